@@ -11,12 +11,10 @@ function readPackages(lockFile) {
 }
 
 /**
- * Whether the packages installed in a folder are those of its package-lock.json. Development tools may be missing
- * unless `needsTools` is set. Compares with the list that npm writes to node_modules at the end of an installation. The
- * times of the files say nothing, since git changes them.
+ * Whether the packages installed in a folder are those of its package-lock.json; development tools only count if
+ * `needsTools` is set. Compares npm's lists, because the times of the files say nothing: git changes them.
  */
 exports.arePackagesCurrent = (folder, needsTools) => {
-  // The entry '' is the app itself.
   const { '': _app, ...required } = readPackages(path.join(folder, 'package-lock.json'));
   const installed = readPackages(path.join(folder, 'node_modules/.package-lock.json'));
   // "optional" packages may be for other systems.

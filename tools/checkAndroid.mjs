@@ -66,7 +66,6 @@ const RESOURCES = 'android/app/src/main/res';
 const PUSH_PLUGIN = 'com.google.gms.google-services';
 /** Variables that are undefined here are not set, even if they are in the shell. */
 const CASH_EDITION = { EXPO_PUBLIC_APP_ENV: 'PRIMARY_PROD', EXPO_PUBLIC_IS_PLAYSTORE_APP: undefined };
-/** The Play Store edition and the free edition. */
 const STORE_EDITIONS = [
   { ...CASH_EDITION, EXPO_PUBLIC_IS_PLAYSTORE_APP: 'true' },
   { ...CASH_EDITION, EXPO_PUBLIC_APP_ENV: 'FREE_PROD' },

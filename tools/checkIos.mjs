@@ -45,7 +45,6 @@ try {
     !localBuild.entitlements.includes('<key>'),
     'The build for the local server has entitlements, so free developer accounts cannot sign it',
   );
-  // Google's sign-in returns to the app through this address.
   const scheme = '<string>com.googleusercontent.apps.1-a</string>';
   assert.ok(localBuild.settings.includes(scheme), "Google's sign-in would crash the app");
 

@@ -12,7 +12,6 @@ const WEB_PAGES =
 /** The lobby's socket also has the address /v2/lobby. */
 const SOCKETS = 'lobby|v2|table';
 
-/** Returns a function that tells whether an address begins with one of these names, which are separated by "|". */
 const startsWithOneOf = (names) => {
   const pattern = new RegExp(`^/+(${names})(/|\\?|$)`);
   return (url) => pattern.test(url);
@@ -57,7 +56,6 @@ function interceptSockets(bundler) {
   });
 }
 
-/** Wraps the bundler's own request handler (see metro.config.js). */
 const devProxy = (handleByBundler) => (request, response, next) => {
   // Only a request gives access to the bundler's server. The page always sends some before it opens a socket.
   interceptSockets(request.socket.server);

@@ -1,20 +1,14 @@
-// Reads the modules in the bundler's scripts, and writes new scripts from them. The build for browsers uses this to
-// distribute the modules over scripts that load faster (see splitScripts.mjs and separateLibraries.mjs).
-//
-// In the bundler's scripts, each call of `__d` defines one module, and `__r(544)` runs module 544:
+// Reads the modules in the bundler's scripts, and writes new scripts from them. Each call of `__d` defines one module,
+// and `__r(544)` runs module 544:
 //   __d(function…,544,[545,549]);                                        module 544, which imports 545 and 549
 //   __d(function…,544,{"0":545,"1":1201,"paths":{"1201":"/Home.js"}});   here it loads 1201 on demand, with import()
 import { createHash } from 'node:crypto';
 import { readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
-/** Where the build has its scripts. */
 export const SCRIPT_FOLDER = '_expo/static/js/web';
 
-/**
- * Returns the modules that a script defines. `text` is the module's definition, `imports` are the ids of modules that
- * must be loaded before it runs, and `lazyImports` those that it loads on demand.
- */
+/** Returns the modules that a script defines. Their `imports` must be loaded first, their `lazyImports` on demand. */
 export function parseModules(code) {
   // Lines that can follow a module's definition.
   const callsAndComments = /^(?:__r\(\d+\);|\/\/.*)\s*/gm;
@@ -36,13 +30,10 @@ export function parseModules(code) {
   });
 }
 
-/**
- * Returns the module `id` and all modules that must be loaded before it can run. `modules` is a map by id, in which the
- * caller has added to each module the name of its `script`. Modules without one are left out, with their imports: the
- * page always loads them first.
- */
+/** Returns the module and all others that must be loaded before it can run. */
 export function requiredModules(id, modules, found = new Set()) {
   const module = modules.get(id);
+  // The caller has set the `script` of each module, except for those that the page always loads first.
   if (!module?.script || found.has(module)) return found;
   found.add(module);
   for (const importedId of module.imports) requiredModules(importedId, modules, found);

@@ -1,10 +1,6 @@
 // Makes the browser app start faster. More than half of the page's main script is libraries. This moves them to scripts
-// of their own, which already run while the app's own code is loading. The page then has, in this order:
-// 1. all scripts of libraries except the last one;
-// 2. a few inline lines that preload the fonts and scripts of the first screen (any earlier, that would slow down the
-//    libraries);
-// 3. the last script of libraries;
-// 4. the rest of the main script, which starts the app.
+// of their own, which already run while the app's own code is loading. Before the last of these scripts, the page starts
+// to preload the first screen: any earlier, that would slow down the libraries.
 import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { parseModules, replaceScriptTag, requiredModules, SCRIPT_FOLDER, writeScript } from './scriptModules.mjs';
@@ -14,7 +10,6 @@ const FONTS = 'assets/node_modules/@fontsource/poppins/files';
 /** In characters. Browsers compile scripts in parallel, so several smaller ones are ready sooner than a large one. */
 const MAX_SCRIPT_SIZE = 350_000;
 
-/** Divides the texts of modules into one list per script. */
 function divideBySize(texts) {
   const scripts = [[]];
   let size = 0;
@@ -29,21 +24,19 @@ function divideBySize(texts) {
   return scripts;
 }
 
-/** Returns code for the page that preloads files. `kind` is "font" or "script". */
+/** Returns code for the page that preloads files. */
 const preload = (kind, addresses) =>
   `for(const href of ${JSON.stringify(addresses)})document.head.append(Object.assign(` +
   `document.createElement('link'),{rel:'preload',as:'${kind}',${kind === 'font' ? "crossOrigin:''," : ''}href}));`;
 
-/**
- * Returns code for the page that preloads the first screen: for signed-in users Home, its light font and the fonts
- * with the rupee sign, for all others the login. `home` and `login` are the addresses of their scripts.
- */
+/** Returns code for the page that preloads Home for signed-in users, and the login for all others. */
 function preloadFirstScreen(buildFolder, { home, login }) {
   const fontsNamed = (pattern) => {
     const names = readdirSync(path.join(buildFolder, FONTS)).filter((name) => name.match(`^poppins-${pattern}`));
     if (!names.length) throw new Error('No fonts to preload');
     return names.map((name) => `/${FONTS}/${name}`);
   };
+  // Home also uses the light font, and the fonts with the rupee sign ("ext").
   const preloadHome = preload('font', fontsNamed('latin-(300|ext)')) + preload('script', home);
   return [
     // Both screens use the weights 400 to 700.
@@ -71,7 +64,6 @@ export function separateLibraries(buildFolder, firstScreens) {
   const libraries = new Set(libraryIds.flatMap((id) => [...requiredModules(id, modules)]));
   const rest = [...modules.values()].filter((module) => !libraries.has(module));
 
-  /** Writes the modules to scripts and returns their tags. The last script also runs the modules `idsToRun`. */
   const writeScripts = (prefix, modulesToWrite, idsToRun) => {
     const scripts = divideBySize(modulesToWrite.map(({ text }) => text.trimEnd()));
     scripts.at(-1).push(...idsToRun.map((id) => `__r(${id});`));

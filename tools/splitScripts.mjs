@@ -9,10 +9,7 @@ import { parseModules, replaceScriptTag, requiredModules, SCRIPT_FOLDER, writeSc
 
 /** In characters. A smaller group of modules is not worth a request of its own. */
 const MIN_SCRIPT_SIZE = 24_000;
-/**
- * The app's first screen is Home for signed-in users, and the login for all others. These are the names of the scripts
- * that each one loads first; Home also waits for the settings.
- */
+/** The first screen is Home for signed-in users, and the login for all others. Each needs these scripts first. */
 const FIRST_SCREENS = { home: ['HomeScreenDrawer', 'initRemoteConfig'], login: ['LoginScreens'] };
 
 /** Returns all modules by id, each with the name of its script. Those in the page's initial scripts have none. */
@@ -27,7 +24,6 @@ function readModules(folder, scriptNames) {
   return modules;
 }
 
-/** Returns one list for all modules with the same key. */
 function groupBy(modules, keyOf) {
   const groups = new Map();
   for (const module of modules) groups.set(keyOf(module), [...(groups.get(keyOf(module)) ?? []), module]);
@@ -44,15 +40,11 @@ function divide(commonModules) {
   return [...groups.filter(isLarge), ...groupBy(leftovers, firstScreensOf)];
 }
 
-/**
- * Returns the parts, each with the scripts that it needs apart from the common one. Also adds to each common module the
- * list of `parts` that need it.
- */
+/** Returns the parts, each with its scripts except the common one. Also sets the `parts` of each common module. */
 function findParts(modules, commonScript) {
   const ids = new Set([...modules.values()].flatMap(({ lazyImports }) => lazyImports));
   return [...ids].map((id) => {
     const isInScript = (name) => modules.get(id)?.script?.startsWith(`${name}-`);
-    /** 'home' or 'login' if the part belongs to that screen. */
     const firstScreen = Object.keys(FIRST_SCREENS).find((screen) => FIRST_SCREENS[screen].some(isInScript));
     const part = { id, firstScreen, scripts: new Set() };
     for (const module of requiredModules(id, modules)) {

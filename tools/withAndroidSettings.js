@@ -1,5 +1,4 @@
-// Adds settings to the Android app that app.config.js has no fields for: permissions, the apps that it can see, and how
-// it is displayed.
+// Adds settings to the Android app that app.config.js has no fields for.
 const { AndroidConfig, withAndroidManifest, withAndroidStyles } = require('expo/config-plugins');
 
 const action = (name) => ({ $: { 'android:name': `android.intent.action.${name}` } });
@@ -32,10 +31,7 @@ const withManifestSettings = (config) =>
     return project;
   });
 
-/**
- * Since Android 15, texts need more width than React Native has measured, so that Hindi words disappear. This brings
- * back the earlier way of drawing them.
- */
+/** Since Android 15, texts need more width than measured, and Hindi words disappear. Restores the earlier layout. */
 const withWholeWords = (config) =>
   withAndroidStyles(config, (project) => {
     const parent = AndroidConfig.Styles.getAppThemeGroup();

@@ -15,27 +15,21 @@ import { MixpanelEvents } from './events';
 /** Lets the previous table render its emptied store before the next one opens. */
 const OPENING_DELAY_MS = 10;
 
-/** The address of the last round's table that was opened. */
-let openedUrl: string | undefined;
+let lastOpenedTable: string | undefined;
 
 /** Whether the player has already been at this table. */
-export const wasTableOpened = (battleUrl: string) => battleUrl === openedUrl;
+export const wasTableOpened = (battleUrl: string) => battleUrl === lastOpenedTable;
 
-/** The address of the last round's table whose result the player has seen. */
-let finishedUrl: string | undefined;
+let lastFinishedTable: string | undefined;
 
-/** Called when the result of the round at the open table is shown. */
 export const markRoundFinished = () => {
-  finishedUrl = openedUrl;
+  lastFinishedTable = lastOpenedTable;
 };
 
 /** Whether the player has seen the result of this round. The server may announce such a round again. */
-export const isRoundFinished = (battleUrl: string) => battleUrl === finishedUrl;
+export const isRoundFinished = (battleUrl: string) => battleUrl === lastFinishedTable;
 
-/**
- * Opens the table of the player's round in a tournament. If there is none yet and the player has tapped the round's card,
- * opens the player's bye or the tournament's details instead.
- */
+/** Opens the table of the player's round. If it isn't ready yet, a tap opens their bye or the tournament's details. */
 export function launchRound({ isTapped }: { isTapped: boolean }) {
   const { tournamentRoundInfo, tournamentByeInfo, gotBye } = store.getState().tournament;
   const { battleUrl, tourInfo } = tournamentRoundInfo;
@@ -49,7 +43,7 @@ export function launchRound({ isTapped }: { isTapped: boolean }) {
 }
 
 function openTable(tournamentBattleUrl: string) {
-  openedUrl = tournamentBattleUrl;
+  lastOpenedTable = tournamentBattleUrl;
   sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
   sendAction(MATCH_MAKING_ACTIONS.GAME_TYPE, 'TOURNAMENT');
   setTimeout(() => {

@@ -11,10 +11,7 @@ let stopPoll: (() => void) | undefined;
 
 export const refreshTournaments = (gameId: number) => void fetchTournaments(gameId);
 
-/**
- * Reloads the list of tournaments regularly, and at once when it may be outdated: after the player was offline or away, or
- * when the kind of wallet changes. Does nothing if this is already running.
- */
+/** Reloads the list regularly, and at once when it may be outdated. Does nothing if this is already running. */
 export function pollCasualTournaments(gameId: number) {
   if (stopPoll) return;
   refreshTournaments(gameId);
@@ -35,9 +32,7 @@ export function disposePollCasualTournaments() {
 
 let lastRefresh = 0;
 
-/**
- * Limits how often finished countdowns reload tournaments: each of them calls this every second until new data arrives.
- */
+/** Limits how often finished countdowns reload: each of them calls this every second until new data arrives. */
 export function refreshAfterCountdown(refresh: () => void) {
   if (Date.now() - lastRefresh < MIN_REFRESH_GAP_MS) return;
   lastRefresh = Date.now();

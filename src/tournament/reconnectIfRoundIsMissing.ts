@@ -7,10 +7,7 @@ export const DEFAULT_BYE_MS = 90_000;
 /** The server sends the round's table, or a bye, within this time after the countdown. */
 const ANNOUNCEMENT_TIMEOUT_MS = 2_000;
 
-/**
- * Called when the countdown to a tournament's round ends. If the server sends nothing about the round, the message may
- * have been lost, so the lobby socket reconnects: the server then sends it again.
- */
+/** Called when the countdown to a round ends. If the server's message was lost, it is sent again after a reconnect. */
 export function reconnectIfRoundIsMissing() {
   const before = store.getState().tournament;
   setTimeout(() => {

@@ -7,7 +7,6 @@ interface SubTab {
   title: string;
   /** The tab's name in links. */
   link?: string;
-  /** Whether the tab shows the tournament. */
   includes: (tournament: CasualTournament) => boolean;
   /** Shown when the tab has no tournaments. */
   emptyText: string;

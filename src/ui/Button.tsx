@@ -21,7 +21,7 @@ interface ButtonProps extends ButtonBoxProps, Pick<TouchableViewProps, 'onPress'
   textColor?: string;
 }
 
-/** The game's standard button: labels, or any children, on a coloured box. */
+/** The game's standard button. Its children are only shown if it has no labels. */
 export function Button({ onPress, disabled, hitSlop, testID, children, ...props }: ButtonProps) {
   const {
     text,
@@ -69,7 +69,6 @@ export function Button({ onPress, disabled, hitSlop, testID, children, ...props 
 /** Returns the text shadow that makes a white label readable on a green button. Other colours need none. */
 export const shadowForLabel = (textColor: string) => textColor === COLORS.White && labelShadow;
 
-/** The label with the smaller one below it or, without labels, the button's children. */
 function Labels({
   text,
   subText,

@@ -5,7 +5,6 @@ import { normalize } from '@/platform';
 import { type ButtonType, getGradColor } from './buttonGradient';
 
 export interface ButtonBoxProps {
-  /** Chooses the colours; green by default. */
   type?: ButtonType;
   /** Already scaled to the screen, like the radius: `normalize(40)`. */
   height?: number;

@@ -6,7 +6,6 @@ interface CircularProgressImageProps {
   /** How much of the total is filled. */
   input: number;
   size?: number;
-  /** The thickness of the filled part; `backgroundWidth` is that of the whole ring behind it. */
   width?: number;
   backgroundWidth?: number;
   tintColor?: string;

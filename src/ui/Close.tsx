@@ -12,7 +12,6 @@ import { DEFAULT_LOBBY_THEME } from './theme/DEFAULT_LOBBY_THEME';
 interface CloseProps extends Omit<TouchableViewProps, 'style' | 'children'> {
   /** Whether the button is in the parent's corner, over its content. Otherwise it is part of the layout. */
   isAbsolute?: boolean;
-  /** With `isAbsolute`: uses the left corner, not the right one. */
   isLeft?: boolean;
   /** How many seconds the button counts down before it can be tapped. */
   cancellationDelay?: number;

@@ -4,9 +4,7 @@ import { normalize } from '@/platform';
 interface EmptyViewProps {
   /** The size of the gap, which is scaled to the screen. */
   space?: number;
-  /** For a gap between elements that are below each other. */
   isVertical?: boolean;
-  /** The `flex` of a gap that grows with the available space. */
   fill?: number;
 }
 

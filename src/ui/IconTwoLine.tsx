@@ -7,12 +7,10 @@ import { Icon, type IconProps } from './TextIcon';
 import { TwoLine, type TwoLineProps } from './TwoLine';
 
 interface IconTwoLineProps extends IconProps, TwoLineProps {
-  /** The gap between the icon and the texts. */
   space?: number;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** An icon beside two lines of text. */
 export function IconTwoLine({ iconUrl, iconStyle, icon, space = 8, containerStyle, ...texts }: IconTwoLineProps) {
   return (
     <Row style={containerStyle}>

@@ -6,7 +6,6 @@ import { TwoWord, type TwoWordProps } from './TwoWord';
 import { globalStyles } from './theme/globalStyles';
 
 interface IconTwoWordProps extends IconProps, TwoWordProps {
-  /** The gap between the icon and the texts. */
   space?: number;
   /** Places the icon above the texts. */
   isVertical?: boolean;

@@ -6,9 +6,8 @@ interface ProgressRingProps {
   /** From 0 to 1; other values are clamped. */
   filled: number;
   size: number;
-  /** The thickness of the filled part. */
   width: number;
-  /** The thickness of the track, the whole ring behind the filled part. By default the same. */
+  /** The thickness of the whole ring behind the filled part; `width` by default. */
   trackWidth?: number;
   color: string;
   trackColor: string;

@@ -6,7 +6,6 @@ import { Text } from './Text';
 import { COLORS } from './theme/COLORS';
 
 interface Props {
-  /** The rank that wins this prize. */
   WinPosition: number;
   /** An amount, or a text such as "₹1,000 Cash". */
   PrizeAwarded: number | string;
@@ -14,7 +13,6 @@ interface Props {
   battleRewardType?: number;
 }
 
-/** A rank with its prize, in the lists of a battle's prizes during the search and at the table. */
 export function RenderPrizeItem({ WinPosition, PrizeAwarded, battleRewardType }: Props) {
   const prize = typeof PrizeAwarded === 'string' ? parsePrize(PrizeAwarded) : PrizeAwarded;
   return (
@@ -31,7 +29,7 @@ export function RenderPrizeItem({ WinPosition, PrizeAwarded, battleRewardType }:
   );
 }
 
-/** By rank. A match has at most four players. */
+/** A match has at most four players. */
 const RANK_SUFFIXES = ['', 'st', 'nd', 'rd', 'th'];
 
 /** A round badge with a rank, such as "1st". */

@@ -5,7 +5,6 @@ import { normalize } from '@/platform';
 /** Both types use the same family now. */
 const FAMILIES = { primary: 'Poppins', secondary: 'Poppins' } as const;
 const WEIGHTS = { light: 'Light', regular: 'Regular', medium: 'Medium', semibold: 'SemiBold', bold: 'Bold' } as const;
-/** Colours by their short name: light and dark text. */
 const COLOR_WORDS: Readonly<Record<string, string | undefined>> = { light: '#ffffff', dark: '#000000' };
 
 export type FontType = keyof typeof FAMILIES;

@@ -25,12 +25,10 @@ interface TextIconProps extends IconProps {
   weight?: FontWeight;
   /** Whether the icon is before the text, not after it. */
   isLeft?: boolean;
-  /** The gap between icon and text. */
   space?: number;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A text with an icon beside it. */
 export function TextIcon({ text, textColor, fontSize, textStyle, weight = 'light', ...props }: TextIconProps) {
   const { isLeft = true, space = 6, containerStyle, ...icon } = props;
   return (

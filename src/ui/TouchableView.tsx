@@ -12,10 +12,6 @@ export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop
   hitSlop?: { readonly left?: number; readonly right?: number; readonly top?: number; readonly bottom?: number };
 }
 
-/**
- * The base of the game's buttons, tabs and cards. `guardPress` ignores the second tap of a double tap if the first one
- * hit something else, such as a sheet that has closed.
- */
 export function TouchableView({ children, hitSlop, role = 'button', onPress, ...rest }: TouchableViewProps) {
   // On phones, TouchableOpacity passes on `accessibilityRole`, but not `role`.
   return (
@@ -26,6 +22,7 @@ export function TouchableView({ children, hitSlop, role = 'button', onPress, ...
       {...rest}
       // If a label becomes undefined, Android goes on reading the old one. This makes it empty instead.
       aria-label={removableLabel(rest['aria-label'])}
+      // Ignores the second tap of a double tap if the first one hit something else, such as a sheet that has closed.
       onPress={guardPress(onPress)}
     >
       {hitSlop && inBrowser && <TouchMargin {...hitSlop} />}

@@ -2,7 +2,6 @@ import type { FlexStyle, StyleProp, TextStyle } from 'react-native';
 import { Column } from './Column';
 import { type FontWeight, Text } from './Text';
 
-/** The texts of `TwoLine` and `TwoWord`. */
 export interface TwoTexts {
   textOne?: string | number;
   textTwo?: string | number;
@@ -15,11 +14,9 @@ export interface TwoTexts {
 }
 
 export interface TwoLineProps extends TwoTexts {
-  /** Distributes the lines if there is space left. */
   gravity?: FlexStyle['justifyContent'];
 }
 
-/** Two texts, one below the other. */
 export function TwoLine({ weightOne = 'semibold', weightTwo = 'light', gravity = 'center', ...texts }: TwoLineProps) {
   return (
     <Column contentGravity={gravity}>

@@ -6,7 +6,6 @@ import type { TwoTexts } from './TwoLine';
 import { globalStyles } from './theme/globalStyles';
 
 export interface TwoWordProps extends TwoTexts {
-  /** Aligns the texts vertically. */
   gravity?: FlexStyle['alignItems'];
   /** The gap between the texts, which is scaled to the screen. */
   wordSpace?: number;

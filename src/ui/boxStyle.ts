@@ -1,14 +1,12 @@
 import type { ReactNode } from 'react';
 import type { DimensionValue, FlexStyle, StyleProp, ViewProps, ViewStyle } from 'react-native';
 
-/** The props of `Row` and `Column`. */
 export interface BoxProps extends Omit<ViewProps, 'style'> {
   children?: ReactNode;
   /** Aligns the children across the layout's direction: vertically in a row. */
   gravity?: FlexStyle['alignItems'];
   /** Distributes the children along the layout's direction: horizontally in a row. */
   contentGravity?: FlexStyle['justifyContent'];
-  /** Whether the box fills the remaining space. */
   flex?: boolean;
   fillWidth?: boolean;
   fillHeight?: boolean;

@@ -32,21 +32,17 @@ import { type Attempt, runExclusively } from './runningChanges';
 const CHECKING_TEXT = 'We are still checking whether that went through…';
 const SUCCESS_MESSAGE_MS = 2_000;
 const POLL_INTERVAL_MS = 4_000;
+/** After a lost response, a slow server may still be working on the request for this long. */
 const MIN_POLLING_MS = 12_000;
 
 const idOf = ({ tournamentId }: CasualTournament) => String(tournamentId);
-/** Returns the newest record of the tournament. */
 const latest = (tournament: CasualTournament) =>
   store.getState().tournament.tournamentList[idOf(tournament)] ?? tournament;
 
-/** Whether the server currently offers the tournament. */
 const isListed = ({ tournamentId }: CasualTournament) =>
   store.getState().tournament.listedIds?.includes(tournamentId) ?? false;
 
-/**
- * Joins the tournament or its waitlist, after all the checks and questions that must come before a payment. `shown` is the
- * tournament as it was on screen when the player tapped the button.
- */
+/** `shown` is the tournament as it was on screen when the player tapped. It may have changed since. */
 export const pressJoin = (shown: CasualTournament, isDetail: boolean) =>
   runExclusively(idOf(shown), async (attempt) => {
     if (isInRefusalCooldown(shown.tournamentId)) return;
@@ -96,7 +92,6 @@ export const pressJoin = (shown: CasualTournament, isDetail: boolean) =>
     });
   });
 
-/** Leaves the tournament or its waitlist. */
 export function pressUnregister(tournament: CasualTournament) {
   // Only the details screen has this button.
   const isDetail = true;
@@ -140,7 +135,6 @@ const explainIfTournamentClosed = (
   isWanted: () => boolean,
 ) => explainIfClosed(gameId, prizeInfo?.entryFee ?? 0, { tournamentId, ...seen }, isWanted);
 
-/** Sends the request to join, unless the player has been away for too long since the tap. */
 async function join(attempt: Attempt, tournament: CasualTournament, seen: SeenTerms) {
   if (!attempt.isWanted() || (await rejectStaleTap(attempt.pressedAt)) || !attempt.isWanted()) return;
   return submitChange(
@@ -167,10 +161,7 @@ async function join(attempt: Attempt, tournament: CasualTournament, seen: SeenTe
 const hasPlace = (tournament: CasualTournament) =>
   (latest(tournament).userInfo?.userState ?? UserTournamentState.NOT_JOINED) !== UserTournamentState.NOT_JOINED;
 
-/**
- * Returns whether a join or leave succeeded although its response was lost. Reloads the list until it shows the change. Gives
- * up once the list can be loaded, but not before 12 seconds: a slow server may still be working on the request.
- */
+/** Returns whether a join or leave succeeded although its response was lost. Reloads the list until it shows that. */
 async function waitForLostResult(refreshes: Promise<unknown>, isDone: () => boolean, isWanted: () => boolean) {
   if (isWanted() && !isDone()) ShowToast(CHECKING_TEXT);
   await refreshes;

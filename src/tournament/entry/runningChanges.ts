@@ -15,10 +15,7 @@ export interface Attempt {
 const running = observable<Readonly<Record<string, Attempt | undefined>>>({});
 atLogout(() => running.set({}));
 
-/**
- * Runs `work`, which joins or leaves a tournament, unless another attempt for the same tournament is running. Otherwise a
- * second tap could charge the player twice.
- */
+/** Runs `work` unless the tournament is already being joined or left: a second tap could charge the player twice. */
 export async function runExclusively(id: string, work: (attempt: Attempt) => Promise<void>) {
   if (running.get()[id]) return;
   const attempt: Attempt = { isWanted: () => running.get()[id] === attempt, isSent: false, pressedAt: Date.now() };
@@ -30,7 +27,6 @@ export async function runExclusively(id: string, work: (attempt: Attempt) => Pro
   }
 }
 
-/** Cancels the joins whose request has not been sent yet. Called when the player goes elsewhere. */
 export const cancelUnsentJoins = () =>
   running.set(Object.fromEntries(Object.entries(running.get()).filter(([, attempt]) => attempt?.isSent)));
 

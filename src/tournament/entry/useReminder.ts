@@ -6,7 +6,6 @@ import { HOST_URL } from '@/src/core/environment';
 import { store } from '@/src/core/store';
 import { buttonPressed } from '../events';
 
-/** The length of the reminder's entry in the calendar. */
 const EVENT_DURATION_MS = 30 * 60_000;
 
 /** The calendar that the app creates on the phone for its reminders. */
@@ -20,16 +19,12 @@ const calendarDetails = {
   entityType: 'event',
 } as const;
 
-/**
- * Returns the link in a reminder, which opens the lobby's tournaments (`tab=TWO`). It contains the tournament's id because
- * reminders are found by time and link, and two tournaments may open at the same time.
- */
+/** Adds the id, because reminders are found by time and link, and two tournaments may open at the same time. */
 function reminderLink(deeplink: string, tournamentId: number): string {
-  const base = deeplink || `${HOST_URL}/gamelobby?tab=TWO`;
-  return `${base}${base.includes('?') ? '&' : '?'}tournamentId=${tournamentId}`;
+  const tournamentsTab = deeplink || `${HOST_URL}/gamelobby?tab=TWO`;
+  return `${tournamentsTab}${tournamentsTab.includes('?') ? '&' : '?'}tournamentId=${tournamentId}`;
 }
 
-/** Returns the calendar event for the opening of the registration. */
 function eventOf({ tournamentId, scheduleInfo }: CasualTournament) {
   const startTime = Number(scheduleInfo?.registrationOpenTime);
   const deepLink = reminderLink(store.getState().tournament.tournamentDeeplink, tournamentId);
@@ -49,10 +44,7 @@ async function isInCalendar(tournament: CasualTournament): Promise<boolean> {
   return found.success && found.eventStatus;
 }
 
-/**
- * For the button "Remind me" of a tournament whose registration has not opened. Returns whether the phone's calendar has a
- * reminder, and what to do on a tap.
- */
+/** For the button "Remind me": whether the calendar has a reminder for the registration, and how to add one. */
 export function useReminder(tournament: CasualTournament, isDetail: boolean) {
   const { tournamentId, desc, prizeInfo } = tournament;
   const [state, setState] = useState<'checking' | 'notSet' | 'set'>('checking');

@@ -13,10 +13,7 @@ export function cancellationMessage(tournament: CasualTournament): string {
   return `${tournament.desc?.name} was called off.${isRefunded ? refundNote(tournament) : ''}`;
 }
 
-/**
- * Compares two records of a tournament. Returns the message about a prize, a refund or a cancellation that is new in `now`,
- * if any.
- */
+/** Returns the message about a prize, refund or cancellation that has happened between two records of a tournament. */
 export function endMessage(before: CasualTournament, now: CasualTournament): string | undefined {
   const { desc, userInfo, battleRewardType } = now;
   const [stateBefore, state] = [before.desc?.state ?? INIT, desc?.state ?? INIT];

@@ -12,7 +12,6 @@ export const fetchTournaments = (gameId: number = GAME_ID.VEVO) =>
     return result;
   });
 
-/** The same for one tournament, which need not be in the list. */
 export const fetchTournamentDetail = (tournamentId: number | string) =>
   reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, async () => {
     const result = await fetchTournament(tournamentId);

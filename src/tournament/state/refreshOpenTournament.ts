@@ -3,10 +3,7 @@ import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { fetchTournamentDetail } from './fetchTournaments';
 
-/**
- * Reloads the tournament that the player is looking at: its details, or the result of a round, where they wait for the next
- * one. These screens don't poll, unlike the list.
- */
+/** Reloads the tournament whose details or round result are on screen: unlike the list, these screens don't poll. */
 export function refreshOpenTournament() {
   const route = getNavigation()?.getCurrentRoute();
   const { endGameScreenVisible, tournamentInfo } = store.getState().gameTable;

@@ -17,10 +17,7 @@ import { TOURNAMENT_ACTIONS, type TournamentRoundInfo } from './tournament';
 // Handles the lobby socket's messages to players of a tournament. Before each round they get a notification with the time
 // until its start, then the address of its table; or a bye, if there is no opponent. `NextRound` opens the table.
 
-/**
- * Loads the tournament of a message unless it is known, because only its record says whether the prizes are rupees or
- * discount credits.
- */
+/** Only the tournament's record says whether prizes are rupees or discount credits. The messages below don't. */
 function fetchUnknownTournament({ tourInfo }: Pick<TournamentRoundInfo, 'tourInfo'>) {
   const { tournamentList } = store.getState().tournament;
   if (tourInfo && !tournamentList[tourInfo.tournamentId]) void fetchTournamentDetail(tourInfo.tournamentId);

@@ -24,13 +24,11 @@ export interface TournamentRoundInfo {
   isFromBye: boolean;
 }
 
-/** The player advances to the next round without playing the current one. */
 type TournamentByeInfo = TournamentBye & Pick<TournamentRoundInfo, 'notificationTime'> & { uniqueId: string };
 
 export const TOURNAMENT_ACTIONS = {
   FETCH_TOURNAMENT_LIST: callActions<{ tournaments: CasualTournament[] }>('FETCH_TOURNAMENT_LIST'),
   FETCH_TOURNAMENT_DETAIL: callActions<CasualTournament>('FETCH_TOURNAMENT_DETAIL'),
-  /** The server has confirmed that the player joined or left a tournament. */
   JOIN_LEAVE: createAction<TournamentJoinWithdrawResponse>('ACTION_CASUAL_TOURNAMENT_JOIN_LEAVE'),
   /** The next round starts soon. */
   NOTIFICATION: createAction<Partial<TournamentRoundInfo>>('ACTION_CASUAL_TOURNAMENT_NOTIFICATION'),
@@ -40,7 +38,6 @@ export const TOURNAMENT_ACTIONS = {
   SET_TOURNAMENT_DEEPLINK: createAction<{ deeplink: string }>('ACTION_CASUAL_TOURNAMENT_SET_TOURNAMENT_DEEPLINK'),
   /** The player's round or tournament is over. */
   CLEAR_LAUNCH: createAction('ACTION_CASUAL_TOURNAMENT_CLEAR_LAUNCH'),
-  /** Hides the round's card. */
   CLEAR_FLOATING_INFO: createAction('ACTION_CASUAL_TOURNAMENT_CLEAR_FLOATING_INFO'),
 };
 
@@ -75,10 +72,7 @@ const initialState: TournamentState = {
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
 };
 
-/**
- * Whether the table of a round in another tournament is ready. Messages about this tournament must not replace it: the
- * player would miss that round, and lose its buy-in.
- */
+/** A message about one tournament must not replace the table of another: the player would lose that round's buy-in. */
 const hasTableOfOtherTournament = (
   { tournamentRoundInfo: { battleUrl, tourInfo } }: TournamentState,
   update: Pick<Partial<TournamentRoundInfo>, 'tourInfo'>,
@@ -103,7 +97,6 @@ function withKnownDetails(now: CasualTournament, known?: CasualTournament): Casu
   };
 }
 
-/** Returns the tournaments that the server currently offers. */
 export const listedTournaments = ({ tournamentList, listedIds = [] }: TournamentState) =>
   listedIds.flatMap((id) => tournamentList[id] ?? []);
 

@@ -5,7 +5,6 @@ import { useTimerHook } from './useTimerHook';
 
 beforeEach(() => {
   jest.useFakeTimers();
-  // The device's clock is a minute and a half behind the server's.
   TimeSyncUtil.serverClientTimeDiff = 90_000;
 });
 afterEach(() => {

@@ -6,7 +6,7 @@ import { type CountDownType, getTimeLeft } from './timeLeft';
 const TICK_MS = 1000;
 
 export interface TimerSettings {
-  /** Whether the countdown stands still. Its end is later by the length of the pause. */
+  /** A pause delays the end by its length. */
   pauseTimer?: boolean;
   /** The duration in seconds, used if `gameTimerEndTs` is missing or 0. */
   countDownTime?: number;
@@ -18,23 +18,18 @@ export interface TimerSettings {
   onChange?: (secondsLeft: number) => void;
 }
 
-/** Returns when a countdown that starts now ends, on the server's clock. */
 const endTimeOf = ({ gameTimerEndTs, countDownTime = 0 }: TimerSettings) =>
   gameTimerEndTs || TimeSyncUtil.getCurrentTime() + countDownTime * 1000;
 
 /** Returns the seconds until a time on the server's clock. Rounds up: it is 0 only when the time has come. */
 export const secondsUntil = (time: number) => Math.ceil(Math.max(0, TimeSyncUtil.calculateDiff(time)) / 1000);
 
-/**
- * Counts down in whole seconds, for `CountDown` and the match clock. It stores the end time and calculates the rest on
- * every tick, so it is right even after the app was in the background. A new end or duration restarts it.
- */
+/** Counts down in whole seconds, even while the app is in the background. A new end or duration restarts it. */
 export function useTimerHook(settings: TimerSettings) {
   const { pauseTimer = false, countDownTime = 0, gameTimerEndTs = 0 } = settings;
   const [secondsLeft, setSecondsLeft] = useState(() => secondsUntil(endTimeOf(settings)));
   /** On the server's clock, in epoch ms. */
   const endTime = useRef(0);
-  /** When the current pause began, on the device's clock. */
   const pausedAt = useRef<number>(undefined);
   const wasPaused = useRef(false);
 
@@ -52,8 +47,7 @@ export function useTimerHook(settings: TimerSettings) {
     else settings.onFinish?.();
   });
 
-  /** Recalculates the countdown when the server's clock, as the app knows it, has been corrected. */
-  const applyCorrection = useEffectEvent((changeMs: number) => {
+  const applyClockCorrection = useEffectEvent((changeMs: number) => {
     // A countdown with a duration ends later by the correction, so that it takes as long as before.
     if (!gameTimerEndTs) endTime.current += changeMs;
     // Small corrections must not change the number on a paused countdown. They take effect when it resumes.
@@ -61,7 +55,7 @@ export function useTimerHook(settings: TimerSettings) {
     const pausedFor = pausedAt.current === undefined ? 0 : Date.now() - pausedAt.current;
     setSecondsLeft(secondsUntil(endTime.current + pausedFor));
   });
-  useEffect(() => TimeSyncUtil.onDiffUpdate((changeMs) => applyCorrection(changeMs)), []);
+  useEffect(() => TimeSyncUtil.onDiffUpdate((changeMs) => applyClockCorrection(changeMs)), []);
 
   useEffect(() => {
     if (pauseTimer) {
@@ -84,7 +78,6 @@ export function useTimerHook(settings: TimerSettings) {
   }, [pauseTimer]);
 
   return {
-    /** The seconds left. */
     until: secondsLeft,
     /** Splits the seconds left into days, hours, minutes and seconds. */
     getTimeLeft: (type: CountDownType) => getTimeLeft(secondsLeft, type),

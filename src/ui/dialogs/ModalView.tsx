@@ -6,7 +6,6 @@ import { DoubleTapGuard } from '@/platform';
 import { COLORS } from '../theme/COLORS';
 
 const ENTRANCE_MS = 250;
-/** How far the content slides up when it appears. */
 const SLIDE_DISTANCE = 100;
 
 interface Props {
@@ -30,11 +29,10 @@ function Overlay({
   onBackdropPress,
   containerStyle,
 }: Omit<Props, 'isVisible'>) {
-  /** Goes from 0 to 1 as the overlay appears. */
-  const entrance = useSharedValue(0);
-  useEffect(() => entrance.set(withTiming(1, { duration: ENTRANCE_MS })), [entrance]);
-  const fadeIn = useAnimatedStyle(() => ({ opacity: entrance.get() }));
-  const slideUp = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - entrance.get()) * SLIDE_DISTANCE }] }));
+  const progress = useSharedValue(0);
+  useEffect(() => progress.set(withTiming(1, { duration: ENTRANCE_MS })), [progress]);
+  const fadeIn = useAnimatedStyle(() => ({ opacity: progress.get() }));
+  const slideUp = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - progress.get()) * SLIDE_DISTANCE }] }));
   return (
     <Animated.View style={[styles.overlay, fadeIn]}>
       <Pressable

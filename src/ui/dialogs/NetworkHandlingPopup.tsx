@@ -26,10 +26,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/**
- * A card at the bottom of the screen, for connection problems and matches that were cancelled. Without a title and a
- * description, it asks whether to leave the game.
- */
+/** A card for connection problems and cancelled matches. Without texts, it asks whether to leave the game. */
 export function NetworkHandlingPopup({
   onClose,
   isVisible = true,

@@ -6,7 +6,6 @@ import { useUpDownCounter } from './useUpDownCounter';
 interface Props extends Pick<TextProps, 'fontSize' | 'weight' | 'style'> {
   /** In seconds: the start of a countdown, or the limit when counting up. */
   counterValue: number;
-  /** Counts up from 0 instead of down. */
   upCounter?: boolean;
   /** Shown after the number, such as "secs". */
   endText: string;
@@ -15,7 +14,6 @@ interface Props extends Pick<TextProps, 'fontSize' | 'weight' | 'style'> {
   textColor?: string;
 }
 
-/** Shows a number of seconds that counts down or up, in dialogs that wait for a limited time. */
 export function UpDownCounter({ counterValue, upCounter, endText, onTimerEnd, textColor, ...text }: Props) {
   const { count, end } = useUpDownCounter(counterValue, upCounter);
   const handleEnd = useEffectEvent(() => onTimerEnd?.());

@@ -1,7 +1,4 @@
-/**
- * The game's own colours. The platform's screens use another table with the same name. After White and Black, the
- * number is the opacity in tenths.
- */
+/** The game's own colours. The platform's screens use another table with the same name. */
 export const COLORS = {
   White: '#ffffff',
   White1: 'rgba(255, 255, 255, 0.1)',

@@ -10,13 +10,9 @@ const text = {
   success: '#ffffff',
 } as const;
 
-/** The background of battles that are paid for with discount credits (DC). */
 const dcCardTheme = ['rgba(133, 19, 186, 1)', 'rgba(72, 48, 108, 1)'] as const;
 
-/**
- * Colours of the lobby, the search and the game table, named after the places where they appear. A pair is a gradient. Some
- * entries are currently unused or empty.
- */
+/** Colours of the lobby, the search and the table, by where they appear. A pair is a gradient; some are unused. */
 export const DEFAULT_LOBBY_THEME = {
   modal: { bg: '#1B2541', cancelSearchBg: '#170C29', borderStroke12: 'rgba(255, 255, 255, 0.12)' },
   lobby: {
