@@ -7,7 +7,6 @@
 import fs from 'node:fs';
 import path from 'node:path';
 
-/** '#FF8000' becomes [1, 0.502, 0, 1]. */
 const toRgba = (hex) =>
   [1, 3, 5].map((start) => +(parseInt(hex.slice(start, start + 2), 16) / 255).toFixed(3)).concat(1);
 
@@ -20,7 +19,6 @@ const EASINGS = {
   linear: [0.3, 0.3, 0.7, 0.7],
 };
 
-/** A value that does not change. */
 export const fixed = (value) => ({ a: 0, k: value });
 
 /** A value that changes over time. Each frame is [frame number, value, easing to the next one]. */
@@ -34,7 +32,6 @@ export const keyframes = (...frames) => ({
   }),
 });
 
-/** Accepts a plain value, or the result of `fixed` or `keyframes`. */
 const toProperty = (value) => (value && typeof value === 'object' && 'a' in value ? value : fixed(value));
 
 /** Scale and opacity are in percent, rotation is in degrees. `anchor` is the point that is placed at `position`. */
@@ -144,7 +141,6 @@ const random = () => {
   return seed / 2147483647;
 };
 
-/** Each function returns the document of the same name. */
 const ANIMATIONS = {
   loader() {
     const length = 60;
@@ -339,7 +335,6 @@ const ANIMATIONS = {
     ]);
     return { ...animation, fr: 24 };
   },
-  // A tick or a cross that draws itself on a disc
   success: () =>
     markOnDisc('#12B76A', [
       [
@@ -535,7 +530,6 @@ const ANIMATIONS = {
     ]);
   },
 };
-/** A mark of white lines that briefly grows, once per loop. */
 function pulsingMark(name, lines) {
   const length = 150;
   return lottieDocument(name, 100, 100, length, [
@@ -579,7 +573,6 @@ function markOnDisc(color, lines) {
   ]);
 }
 
-/** Writes the named animations as JSON files, and returns their names. */
 export function writeAnimations(folder, names) {
   for (const name of names) {
     seed = SEED;

@@ -102,9 +102,7 @@ const CORNERS = [
   },
 ];
 
-/**
- * A gradient from top to bottom, unless `direction` says otherwise. `endShare` is the part at its end with one colour.
- */
+/** From top to bottom unless `direction` says otherwise. `endShare` is the part at its end with one colour. */
 const gradient = (id, from, to, direction = 'x1="0" y1="0" x2="0" y2="1"', endShare = 0) => `
     <linearGradient id="${id}" ${direction}><stop offset="0" stop-color="${from}"/>
     <stop offset="${1 - endShare}" stop-color="${to}"/></linearGradient>`;
@@ -120,9 +118,7 @@ const starShape = (x, y, fill, stroke = fill, strokeWidth = 3) =>
   `<polygon points="${star(x, y, 11.5)}" fill="${fill}" stroke="${stroke}" stroke-width="${strokeWidth}" stroke-linejoin="round"/>`;
 
 /**
- * The board, with the colour `own` at the bottom left, where the player sits. The yards have a dark panel, for the
- * white text of the players' cards. The cells take the picture's full width. Above and below them are a frame and some
- * room: the picture is 1.352 times as high as wide.
+ * The board, with the colour `own` at the bottom left, where the player sits. It has a frame and room above and below.
  */
 export function board(own = 'green') {
   const seats = CORNERS.map((corner, index) => ({ ...corner, color: ORDER[(ORDER.indexOf(own) + index) % 4] }));
@@ -131,7 +127,6 @@ export function board(own = 'green') {
     <rect y="-22" width="600" height="650" rx="26" fill="#1E1258"/>
     <rect y="-26" width="600" height="650" rx="26" fill="url(#frame)"/>
     <rect y="-6" width="600" height="612" rx="20" fill="#CFD4EC"/>`;
-  // The cells, each with a darker lower edge
   const cellColors = {};
   for (const { lane, start, color } of seats)
     for (const [column, row] of [...lane, start]) cellColors[`${column},${row}`] = PALETTE[color];
@@ -193,10 +188,7 @@ export function board(own = 'green') {
   return { viewBox: [0, -105.6, 600, 811.2], body: `<defs>${defs}</defs>${body}` };
 }
 
-/**
- * A pawn, whose foot is at (30, 54). A white edge separates it from a cell of its own colour. Its head is large, so
- * that it can be seen on a small cell, and because the number of pawns on a cell can be shown on it.
- */
+/** A pawn whose foot is at (30, 54). Its head is large, because the number of pawns on a cell can be shown on it. */
 export function pawn(color) {
   const palette = PALETTE[color];
   const outline =
@@ -230,7 +222,6 @@ export function pawn(color) {
 /** The places of a die's dots, numbered like the keys of a telephone. */
 const PIPS = { 1: [5], 2: [1, 9], 3: [1, 5, 9], 4: [1, 3, 7, 9], 5: [1, 3, 5, 7, 9], 6: [1, 3, 4, 6, 7, 9] };
 
-/** One face of the die. */
 export function die(number) {
   const pip = (place) => {
     const x = 18 + ((place - 1) % 3) * 14,
@@ -253,7 +244,6 @@ export function die(number) {
   };
 }
 
-/** Returns a drawing as an SVG document of the given width, in pixels. */
 export const svg = ({ viewBox, body }, width = viewBox[2]) => {
   const height = Math.round((width * viewBox[3]) / viewBox[2]);
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${viewBox.join(' ')}">${body}</svg>`;

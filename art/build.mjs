@@ -44,7 +44,6 @@ function writeList(file, constant, entries, type) {
   fs.writeFileSync(file, `${header(constant)}export const ${constant} = {\n${lines.join('\n')}\n};\n${names}`);
 }
 
-/** Writes one picture: the drawing, or a designer's file that replaces it. */
 async function draw(name, [drawing, width, type = 'png'], folder) {
   const designersFile = ['svg', 'png']
     .map((end) => new URL(`${name}.${end}`, DESIGNERS_FOLDER))
@@ -66,14 +65,12 @@ async function drawAll(table, folder) {
   await Promise.all(Object.entries(table).map(([name, entry]) => draw(name, entry, folder)));
 }
 
-/** Writes pictures that are part of the app, and the typed list of them. */
 async function writePictures(table, folder) {
   await drawAll(table, path.join(folder, 'pictures'));
   const files = Object.entries(table).map(([name, [, , type = 'png']]) => [name, `./pictures/${name}.${type}`]);
   writeList(path.join(folder, 'pictures.ts'), 'pictures', files, 'PictureName');
 }
 
-/** Writes a typed map from the icons' names to their SVG paths. */
 function writeIcons(names, file, constant, type) {
   const pathOf = (name) => [...iconPath(name).matchAll(/ d="([^"]+)"/g)].map((match) => match[1]).join('');
   const lines = names.map((name) => `  '${name}': '${pathOf(name)}',`);
@@ -83,7 +80,6 @@ function writeIcons(names, file, constant, type) {
   );
 }
 
-/** Writes animations into a folder that is named after their list, and the list beside it. */
 function writeAnimationList(folder, list, names, type) {
   emptyFolder(path.join(folder, list));
   const written = writeAnimations(path.join(folder, list), names);

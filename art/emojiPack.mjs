@@ -30,10 +30,7 @@ const PREVIEWS = {
 };
 /** The corners of the thrower and the target in the default animation of a throw. */
 const DEFAULT_THROW = [3, 2];
-/**
- * A throw between other corners is stored as its difference from the default animation, which is much smaller. Not for
- * these: their animations differ too much.
- */
+/** Other throws are stored as their difference from the default animation. These differ too much from it. */
 const STORED_WHOLE = ['tw_cannon'];
 /** A fixed date, so that the pack does not depend on the day on which it is made. */
 const FILE_DATE = new Date(2025, 0, 1);
@@ -59,7 +56,6 @@ function toMp3(name) {
   return bytes;
 }
 
-/** Returns the animation files of an object to throw: the default one, and one for each pair of corners. */
 async function throwAnimations(name) {
   const animate = await throwOf(name);
   const throwBetween = (thrower, target) => animate(CORNERS[thrower], CORNERS[target]);

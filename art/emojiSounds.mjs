@@ -14,7 +14,6 @@ const whoosh = (length = 0.4) =>
   );
 const thud = () => glide(190, 60, 0.25, { decay: 0.08 });
 const splash = () => filter(noise(0.6, 0.16, 0.004), 'band', (time) => 3800 * Math.exp(-time * 5) + 500, 0.7);
-/** A sliding tone that sounds like a voice. */
 const voice = (from, to, length) => glide(from, to, length, { decay: length, overtones: 0.7 });
 /** Layers of a track that play one after another, one for each pitch or note. */
 const sequence = (notes, interval, play) => notes.map((note, index) => [index * interval, play(note), 0.7]);

@@ -1,7 +1,6 @@
 /**
  * The game's animations, as Lottie documents: looped ones end as they began, those played once end at rest or empty.
- * `DOCUMENTS`, at the end of the file, lists them. Times are in frames, of which 60 are shown per second unless `fr`
- * says otherwise. The first layer of a document is on top.
+ * Times are in frames, of which 60 are shown per second unless `fr` says otherwise. The first layer is on top.
  *
  * The product's owner has fixed the sizes, lengths and frame rates of some documents, even odd ones such as 5000 x 5000
  * units or 29.97 frames per second.
@@ -39,7 +38,6 @@ export const imageLayer = ({ id, w, h }, transform) => {
   return { ...rest, ty: 2, refId: id };
 };
 
-/** The same value horizontally and vertically, such as a scale in percent. */
 export const bothWays = (value) => [value, value];
 /** A ring that grows from one diameter to another while it fades, and is hidden before `start` and after `end`. */
 export const wave = (x, y, from, to, { start = 0, end, color = '#FFFFFF', width = 8 }) =>
@@ -50,7 +48,6 @@ export const wave = (x, y, from, to, { start = 0, end, color = '#FFFFFF', width 
     scale: keyframes([start, bothWays(from), 'out'], [end, bothWays(to)]),
     opacity: keyframes([start, 90, 'in'], [end, 0]),
   });
-/** A star that grows, turns and shrinks. */
 export const sparkle = (x, y, size, start, length, color = GOLD) =>
   layer('sparkle', [group([star(0, 0, size, size * 0.28, 4, 20), fill(color)])], {
     start,
@@ -64,7 +61,6 @@ export const sparkle = (x, y, size, start, length, color = GOLD) =>
     ),
   });
 
-/** The places of a die's dots, in columns and rows around its centre. */
 const PIPS = {
   1: [[0, 0]],
   2: [
@@ -197,7 +193,6 @@ async function homecoming() {
   };
 }
 
-/** The explosion when a pawn is captured. */
 const capture = () =>
   lottieDocument('capture', 170, 170, 40, [
     ...Array.from({ length: 12 }, (_, index) => {
@@ -231,7 +226,6 @@ const capture = () =>
     wave(85, 85, 30, 160, { start: 3, end: 30, width: 16 }),
   ]);
 
-/** The crown above the winner's name, after a match. */
 async function crown() {
   const image = await imageAsset('crown', emoji('crown'), 216);
   return {
@@ -248,7 +242,6 @@ async function crown() {
   };
 }
 
-/** Confetti that falls over the whole width. The last piece has disappeared before the last frame. */
 function confetti() {
   seed = 11;
   const length = 130;
@@ -284,7 +277,6 @@ function confetti() {
   );
 }
 
-/** Stars that twinkle around the crown. */
 const stars = () =>
   lottieDocument(
     'stars',
@@ -347,7 +339,6 @@ const loader = () =>
     }),
   );
 
-/** Three dots that appear one after another, while something loads. */
 const dots = () =>
   lottieDocument(
     'dots',
@@ -451,7 +442,6 @@ async function ready() {
   };
 }
 
-/** The pulsing emblem of Kestrin contests, which start at a fixed time. */
 async function kestrinCard() {
   const sign = await imageAsset('sign', kestrinEmblem(), 160);
   return {
@@ -467,7 +457,6 @@ async function kestrinCard() {
   };
 }
 
-/** The emblem of Kestrin contests drops in with rays of light, and stays. */
 async function kestrinEntrance() {
   const sign = await imageAsset('sign', kestrinEmblem(), 480);
   const ray = (index) => ({

@@ -7,9 +7,7 @@ const LETTERS = [
   ['M0 0L28 74L56 0', 'blue', 186],
   ['M44 0H0V74H44M0 37H37', 'red', 277],
 ];
-/**
- * Draws all letters once. The logo has several such layers of different widths: a shadow, a white edge, the colours.
- */
+/** Draws all letters once. The logo has several such layers: a shadow, a white edge, the colours. */
 const letters = (colorOf, width, drop = 0) =>
   LETTERS.map(
     ([path, name, x]) =>

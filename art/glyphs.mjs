@@ -13,10 +13,7 @@ export const GREY = ['#C9CCDA', '#8E93AA'];
 export const INK = '#1B1147';
 
 let gradientCount = 0;
-/**
- * Returns [definition, fill] for one or several colours. Several become a gradient from top to bottom: its definition
- * must be part of the drawing, and shapes refer to it by `fill`. For a single colour, the definition is empty.
- */
+/** Returns [definition, fill]. Several colours become a gradient, whose definition must be part of the drawing. */
 export function paint(colors, top = 0, bottom = 1, units = 'objectBoundingBox') {
   if (typeof colors === 'string') return ['', colors];
   const id = `paint${gradientCount++}`;
@@ -38,7 +35,6 @@ export function iconAt(name, x, y, size, color = '#fff', turn = 0) {
 
 const picture = (body, size = 96) => ({ viewBox: [0, 0, size, size], body });
 
-/** The icon alone. */
 export const glyph = (name, color = '#fff', turn = 0) => picture(iconAt(name, 48, 48, 96, color, turn));
 
 /** A two-tone icon with light lines, for menu rows and list headers. */

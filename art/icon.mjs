@@ -1,4 +1,3 @@
-// Draws the app's icons and the splash screen.
 import fs from 'node:fs';
 import sharp from 'sharp';
 import { die, pawn, svg } from './board.mjs';
@@ -15,10 +14,7 @@ const square = (body) => ({ viewBox: [0, 0, 1024, 1024], body });
 
 export const appIcon = square(background + circleOfLight(380) + circleOfLight(280) + dieAndPawn);
 
-/**
- * Android's icons have two layers. Android crops them to a shape that depends on the phone, and moves them separately:
- * only the middle 61 % are always visible.
- */
+/** Android crops icons to the phone's own shape and moves their layers: only the middle 61 % are always visible. */
 const androidLayers = {
   back: square(background + circleOfLight(270)),
   front: square(`<g transform="translate(205 195) scale(.6)">${dieAndPawn}</g>`),

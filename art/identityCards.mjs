@@ -7,7 +7,6 @@ import { emojiAt, gradient, iconAt, withUniqueIds } from './pictures.mjs';
 const line = (x, y, width, color, height = 6) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${height / 2}" fill="${color}"/>`;
 
-/** The colours and the icon of each kind of card. */
 const LOOKS = {
   aadhaar: { band: ['#FFB15C', '#F07F1F'], sign: 'fingerprint-bold', ink: '#F07F1F' },
   voter: { band: ['#74ADFF', '#2F7CFF'], sign: 'check-square-offset-bold', ink: '#2F7CFF' },
@@ -27,7 +26,6 @@ ${line(66, 42, 60, '#4B4368')}${line(66, 57, 44, '#B9B1D0')}${line(66, 72, 50, '
 };
 export const idCard = (kind) => ({ viewBox: [-4, -4, 168, 116], body: card(kind) });
 
-/** A card with its centre at x, y. */
 const cardAt = (drawing, x, y, scale, turn = 0) =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${scale}) translate(-80 -52)">${drawing}</g>`;
 

@@ -14,10 +14,7 @@ const drawingAt = ({ viewBox, body }, x, y, width, turn = 0) => {
     ${withUniqueIds(body)}</g>`;
 };
 
-/**
- * A dialog's picture: its subject (a drawing or an emoji's name), and a medal with an icon that shows what happened to
- * it.
- */
+/** A dialog's picture: its subject (a drawing or an emoji's name), and a medal that shows what happened to it. */
 export const dialogPicture = (main, icon, colors) => ({
   viewBox: [0, 0, 140, 140],
   body: `
@@ -106,7 +103,6 @@ export function tab(isSelected) {
   };
 }
 
-/** The symbol of discount credits, which pay a part of entry fees. */
 export function discountCoin() {
   const [rim, rimFill] = paint(GOLD);
   const [face, faceFill] = paint(VIOLET);
@@ -129,7 +125,6 @@ export const spotlight = {
     <rect width="240" height="120" fill="url(#light)"/>`,
 };
 
-/** A horizontal line that fades towards its ends. */
 export function fadingLine(color, { width = 240, height = 6, withStar = false } = {}) {
   const y = height / 2;
   return {
@@ -182,7 +177,6 @@ export function emojiNight() {
   };
 }
 
-/** Shown for players who have no profile picture. */
 export const profilePlaceholder = ([light, dark]) => ({
   viewBox: [0, 0, 96, 96],
   body: `

@@ -9,7 +9,6 @@ const load = createRequire(import.meta.url);
 const noto = load('@iconify-json/noto/icons.json');
 const phosphor = load('@iconify-json/ph/icons.json');
 
-/** Returns a picture of one of the two sets. Some names are aliases of others. */
 const find = (set, name) => {
   const alias = set.aliases?.[name];
   const picture = set.icons[name] || (alias && find(set, alias.parent));
@@ -41,7 +40,6 @@ const rupeeSignAt = (x, y, size, color, turn = 0) => `
     ${iconPath('currency-inr-bold')}</g>`;
 
 const gold = `<defs>${gradient('a', '#FFE489', '#FFB300')}${gradient('b', '#FFC933', '#FFAA0A')}</defs>`;
-/** A coin with the rupee sign. */
 const coin = (x, y, radius) => `
     <circle cx="${x}" cy="${y + radius * 0.09}" r="${radius}" fill="#C77700"/>
     <circle cx="${x}" cy="${y}" r="${radius}" fill="url(#a)"/>
@@ -81,7 +79,6 @@ const OWN_EMOJIS = {
 export const emojiAt = (name, x = 64, y = 64, size = 128, turn = 0) => `
     <g transform="translate(${x} ${y}) rotate(${turn}) scale(${size / 128}) translate(-64 -64)">
     ${withUniqueIds(OWN_EMOJIS[name] ? OWN_EMOJIS[name]() : find(noto, name).body)}</g>`;
-/** The emoji alone. */
 export const emoji = (name) => ({ viewBox: [0, 0, 128, 128], body: emojiAt(name) });
 
 /** The two colours of the blob, and that of the sparks around it. */
@@ -92,7 +89,6 @@ const SCENE_HUES = {
   amber: ['#FFF4D9', '#FFE7B0', '#FFB52E'],
   rose: ['#FFEAEC', '#FFD3D8', '#FF7A86'],
 };
-/** A star with four tips. */
 const spark = (x, y, radius, color) => {
   const waist = radius * 0.14;
   return `<path d="M${x} ${y - radius}Q${x + waist} ${y - waist} ${x + radius} ${y}Q${x + waist} ${y + waist} ${x} ${y + radius}Q${x - waist} ${y + waist} ${x - radius} ${y}Q${x - waist} ${y - waist} ${x} ${y - radius}Z" fill="${color}"/>`;
@@ -113,7 +109,6 @@ export function scene(main, hue, left, right) {
   };
 }
 
-/** The gradients of cards. */
 const CARD_HUES = {
   violet: ['#7B5CF0', '#4A2BB8'],
   blue: ['#3F8CFF', '#1756CC'],
@@ -207,7 +202,6 @@ export const notice = (main, [light, dark], corner) => ({
     ${emojiAt(main, 64, 63, 78)}${corner ? emojiAt(corner, 98, 98, 44) : ''}`,
 });
 
-/** A switch that is on. */
 export const switchedOn = ({ main, dark }) => ({
   viewBox: [0, 0, 128, 128],
   body: `

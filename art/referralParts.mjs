@@ -3,7 +3,6 @@
 import { lettering } from './lettering.mjs';
 import { emojiAt, iconAt } from './pictures.mjs';
 
-/** The gift on the card that invites to refer friends. */
 export const referCard = {
   viewBox: [0, 0, 128, 128],
   body: `

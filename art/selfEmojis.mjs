@@ -26,10 +26,7 @@ const passing = (image, from, to, start, length, size) =>
     opacity: keyframes([start + length * 0.6, 100], [start + length - 1, 0]),
   });
 
-/**
- * Makes `count` layers, one every `interval` frames. `make` receives the frame at which its layer starts, and its
- * index.
- */
+/** Makes `count` layers, one every `interval` frames. `make` receives the layer's first frame and its index. */
 const repeat = (count, interval, make) =>
   Array.from({ length: count }, (_, index) => make(POPPED_UP + index * interval, index));
 
@@ -44,10 +41,7 @@ const pulse = (interval, percent) => ({
   scale: cycle(POPPED_UP, LAST_FRAME, interval, [bothWays(100), bothWays(percent)]),
 });
 
-/**
- * By the emoji's name in the emoji pack: the face, its motion, and the layers around it, which `around` makes from the
- * images of the emojis in `companions`.
- */
+/** By name in the emoji pack. `around` makes the layers around the face from images of the `companions`. */
 const SELF_EMOJIS = {
   sm_evil: {
     face: 'smiling-face-with-horns',
@@ -135,7 +129,6 @@ export const selfEmojiNames = Object.keys(SELF_EMOJIS);
 /** The still picture from which players choose the emoji. */
 export const previewOf = (name) => emoji(SELF_EMOJIS[name].face);
 
-/** Returns the emoji's animation as a Lottie document. */
 export async function selfEmoji(name) {
   const { face: faceName, motion, companions, around } = SELF_EMOJIS[name];
   const face = await imageAsset('face', emoji(faceName), 224);

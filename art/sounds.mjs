@@ -19,10 +19,7 @@ const random = () => {
 
 export const silence = (length) => new Float32Array(Math.ceil(length * SAMPLE_RATE));
 
-/**
- * Adds a sound to a track and returns the track. The sound's last 30 ms (or last third, if that is shorter) fade out,
- * so that it doesn't end in a click.
- */
+/** Adds a sound to a track, and returns the track. The sound fades out at its end, so that there is no click. */
 export const mix = (track, sound, start = 0, volume = 1) => {
   const offset = Math.round(start * SAMPLE_RATE);
   const count = Math.min(sound.length, track.length - offset);
@@ -34,10 +31,7 @@ export const mix = (track, sound, start = 0, volume = 1) => {
 /** The pitch of a MIDI note: 69 is the A of 440 Hz, and each step a semitone. */
 export const pitchOf = (note) => 440 * 2 ** ((note - 69) / 12);
 
-/**
- * Lets only a band of frequencies pass, or those below ('low') or above ('high') the cutoff, which may be a function of
- * time. `resonance` emphasises the frequencies around it. This is a state-variable filter.
- */
+/** A state-variable filter: low-pass, high-pass or band-pass. The cutoff may be a function of time. */
 export function filter(sound, type, cutoff, resonance = 1) {
   let low = 0,
     band = 0;
@@ -66,9 +60,7 @@ export const noise = (length, decay, attack = 0.0008) => {
 /** Higher partials than this would be heard as false tones. */
 const MAX_PITCH = SAMPLE_RATE / 2.2;
 
-/**
- * A struck bar, like a marimba's: three partials, of which the higher ones decay sooner, and the mallet's soft click.
- */
+/** A struck bar, like a marimba's: three partials, of which the higher ones decay sooner, and a soft click. */
 export function bar(pitch, length = 0.5, { brightness = 1, decay = 0.22 } = {}) {
   const sound = silence(length);
   // [multiple of the pitch, volume, share of the decay]
@@ -94,7 +86,6 @@ export function bar(pitch, length = 0.5, { brightness = 1, decay = 0.22 } = {}) 
 /** A small bell, for coins and sparkles. */
 export function bell(pitch, length = 0.8, decay = 0.3) {
   const sound = silence(length);
-  // [multiple of the pitch, volume, share of the decay]
   const partials = [
     [1, 0.7, 1],
     [2.01, 0.35, 0.7],
@@ -162,7 +153,6 @@ function hop(note, isLast) {
   return mix(sound, knock(620), 0, isLast ? 0.6 : 0.35);
 }
 
-/** By the names of their files. */
 const SOUNDS = {
   dice_roll() {
     const sound = silence(0.95);
@@ -253,10 +243,7 @@ const SOUNDS = {
   },
 };
 
-/**
- * The sounds whose loudness differs from `writeSound`'s default. Loudness is that of a sound's loudest 80 ms: -12 means
- * 12 decibels below the maximum.
- */
+/** In decibels relative to the maximum, for a sound's loudest 80 ms. The others have `writeSound`'s default. */
 const LOUDNESS = { reaching_home: -11 };
 for (let cells = 1; cells <= 6; cells++) LOUDNESS[`pawn_movement_${cells}`] = -14;
 
@@ -266,7 +253,6 @@ const limitPeaks = (sample) => {
   return size < 0.6 ? sample : Math.sign(sample) * (0.6 + 0.29 * Math.tanh((size - 0.6) / 0.29));
 };
 
-/** Brings a sound to the given loudness, and returns it as a WAV file. */
 function toWav(original, loudness) {
   const sound = filter(original, 'high', 45, 0.7);
   const windowLength = Math.round(0.08 * SAMPLE_RATE);
@@ -306,9 +292,7 @@ const FILES = [
   ...['pawn_movement_5.wav', 'pawn_movement_6.wav', 'dice_roll.wav', 'pawn_killed.wav', 'reaching_home.wav'],
   ...['safezone.mp3', 'timer_end.mp3', 'extra_time.wav', 'turn_switch.wav'],
 ];
-/**
- * ffmpeg's options. The WAV files contain nothing above 12 kHz, so half the usual sample rate only makes them smaller.
- */
+/** The WAV files contain nothing above 12 kHz, so half the usual sample rate only makes them smaller. */
 const ENCODING = { '.wav': ['-ar', '24000'], '.mp3': ['-c:a', 'libmp3lame', '-q:a', '4'] };
 
 /** Generates one sound and writes it in the format of the file's extension. */

@@ -25,7 +25,6 @@ const background = (width, height, hue) => {
 };
 const rings = (x, y, radius) =>
   [1, 0.74, 0.5].map((part) => `<circle cx="${x}" cy="${y}" r="${radius * part}" fill="#fff" opacity=".09"/>`).join('');
-/** Several lines of text below each other. */
 const lines = (texts, { x, y, size, step = size * 1.3, ...style }) =>
   texts.map((text, index) => lettering(text, { x, y: y + index * step, size, ...style })).join('');
 
@@ -121,7 +120,6 @@ const slide = (titles, texts, hue, main) => ({
     ${lines(texts, { x: 40, y: 230, size: 20, weight: 'Medium', anchor: 'start', fill: '#EDE8FF' })}`,
 });
 
-/** The videos' slides, in English and Hindi. */
 const CLIPS = {
   'wallet-en': [
     slide(['Your wallet'], ['What is in it,', 'and what is it for?'], 'violet', 'rupee-bag'),
@@ -157,10 +155,7 @@ const CLIPS = {
   ],
 };
 
-/**
- * Runs in a browser: shows the slides one after another on a canvas, and records it. Returns the video in base64.
- * `slides` are SVG documents in base64.
- */
+/** Runs in a browser: shows the slides one after another, and records them. Slides and video are in base64. */
 async function record([slides, slideMs]) {
   const pictures = await Promise.all(
     slides.map(async (source) => {

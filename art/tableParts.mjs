@@ -131,7 +131,6 @@ export function toolTip(width, height, tail = 0.5) {
   };
 }
 
-/** The switch for rolling the die automatically. */
 export function autoRoll(isOn) {
   const [definition, fill] = paint(isOn ? ['#2FD08A', '#0C9A5A'] : ['#4A3A78', '#2C1E52']);
   const [knob, text] = isOn ? [165, 74] : [27, 118];
@@ -225,7 +224,6 @@ export function resultLight() {
   };
 }
 
-/** Three golden stars, for a victory. */
 export function threeStars() {
   const [definition, fill] = paint(GOLD);
   const one = (x, y, size, turn) => `
@@ -270,7 +268,6 @@ export function stamp(text) {
   };
 }
 
-/** Explains players how the die is rolled. */
 export function randomnessCertificate() {
   const [definition, fill] = paint(GOLD);
   const line = (text, y, size, weight, color = '#3B2A6E') => lettering(text, { x: 295, y, size, weight, fill: color });

@@ -13,10 +13,7 @@ import { emoji, emojiAt } from './pictures.mjs';
 const WIDTH = 356;
 const HEIGHT = 530;
 
-/**
- * The centres of the players' pictures, by the number of their corner. The emoji pack's file names contain these
- * numbers.
- */
+/** The centres of the players' pictures, by the number of their corner, as in the emoji pack's file names. */
 export const CORNERS = { 1: [71, 69], 2: [285, 69], 3: [71, 435], 4: [285, 435] };
 
 /** How far an effect may reach around a player's picture: the upper pictures are only that far from the edge. */
@@ -29,7 +26,6 @@ const THROWER = 101;
 const TARGET = 102;
 const FLIGHT = 110;
 
-/** A hidden layer, to which others can be attached. */
 const anchor = (number, transform) => {
   const { shapes, ...hidden } = layer('anchor', [], transform);
   return { ...hidden, ty: 3, ind: number };
@@ -38,7 +34,6 @@ const attachTo = (parent) => (visibleLayer) => ({ ...visibleLayer, parent });
 const attachToThrower = attachTo(THROWER);
 const attachToTarget = attachTo(TARGET);
 
-/** The hidden layer that flies from one point to another between two frames. */
 const flight = (from, to, start, end, number = FLIGHT) =>
   anchor(number, { position: keyframes([start, from, 'linear'], [end, to]) });
 /** Positions along the curve of a thrown ball, relative to its straight flight. */
@@ -52,7 +47,6 @@ const arc = (start, end, height) =>
 
 /** The scale at which an image is `size` units wide. */
 const scaleTo = (image, size) => bothWays((size / image.w) * 100);
-/** The direction from one point to another. */
 const degrees = ([fromX, fromY], [toX, toY]) => (Math.atan2(toY - fromY, toX - fromX) * 180) / Math.PI;
 /** The point on the way that is `distance` away from `to`. */
 const pointBefore = (from, to, distance) => {
@@ -83,7 +77,6 @@ const scattered = (image, { count, start, length, reach, size, drop = 30, turn =
     );
   });
 
-/** A ring that spreads from the target when it is hit. */
 const impact = (start, color = '#FFFFFF', size = 110) =>
   attachToTarget(wave(0, 0, 25, size, { start, end: start + 20, color, width: 14 }));
 
@@ -92,7 +85,6 @@ const throwDocument = (name, length, layers, assets) => ({
   assets,
 });
 
-/** By the object's name in the emoji pack. */
 const THROWS = {
   /** Three knives, one after another. They stick and quiver. */
   async tw_knife() {
@@ -380,7 +372,6 @@ const THROWS = {
     const hands = await imageAsset('hands', emoji('clapping-hands'), 144);
     const glowingStar = await imageAsset('shining', emoji('glowing-star'), 64);
     const [LENGTH, START, HIT] = [150, 12, 48];
-    // The frames at which the hands clap
     const claps = [0, 1, 2, 3, 4].map((clap) => HIT + 10 + clap * 14);
     return (from, to) =>
       throwDocument(

@@ -2,19 +2,13 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Dimensions, Keyboard, type KeyboardMetrics, StyleSheet, View } from 'react-native';
 import { system } from './system';
 
-/**
- * Returns how much of the screen is covered from the bottom. On Android that includes the navigation bar, which the
- * reported keyboard height leaves out.
- */
+/** On Android, the reported keyboard height leaves out the navigation bar. */
 const coveredHeight = (keyboard?: KeyboardMetrics) => {
   if (!keyboard) return 0;
   return system === 'ios' ? keyboard.height : Math.max(Dimensions.get('screen').height - keyboard.screenY, 0);
 };
 
-/**
- * Fills the part of the window above the keyboard, so that messages at the bottom, such as toasts and the offline
- * notice, stay visible while the player types.
- */
+/** Fills the part of the window above the keyboard, for messages at its bottom, such as toasts. */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   const [bottom, setBottom] = useState(() => coveredHeight(Keyboard.metrics()));
   useEffect(() => {

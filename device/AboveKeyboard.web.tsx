@@ -1,5 +1,2 @@
-/**
- * Does nothing in browsers: there the page itself ends above the keyboard (`interactive-widget` in public/index.html).
- * Safari ignores that setting.
- */
+/** In browsers the page itself ends above the keyboard (`interactive-widget` in index.html), except in Safari. */
 export { Fragment as AboveKeyboard } from 'react';

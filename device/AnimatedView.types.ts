@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
 
-/** The styles at moments of an animation, as in CSS `@keyframes`. */
 export type Frames = Partial<Record<'from' | 'to' | `${number}%`, ViewStyle>>;
 
 /** The return value of `keyframes`. Only that function can create it. */
@@ -28,10 +27,7 @@ export interface Motion {
 /** A view without touch and layout events. */
 export interface AnimatedViewProps extends Omit<ViewProps, 'style' | 'onLayout' | `on${string}Responder${string}`> {
   motion?: Motion;
-  /**
-   * For an animation that shows elapsed time, such as a turn timer: when it should start, by `performance.now()`. A
-   * busy browser starts it later, and then skips the missed part.
-   */
+  /** When an animation of elapsed time starts, by `performance.now()`. A busy browser skips the part that it missed. */
   startedAt?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

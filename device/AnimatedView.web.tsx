@@ -34,16 +34,13 @@ const toCss = ({ animationName, ...motion }: Motion) =>
     },
   ] as StyleProp<ViewStyle>;
 
-/**
- * Moves an animation that started late to where it should be. Browsers count its time from the first rendered frame.
- */
+/** Moves an animation to where it should be: browsers count its time from the first rendered frame. */
 const catchUp = (startedAt: number) => (event: { currentTarget: Element }) => {
   for (const animation of event.currentTarget.getAnimations()) {
     if (animation.playState === 'running') animation.startTime = startedAt;
   }
 };
 
-/** A view with a CSS animation or transition. */
 export const AnimatedView = ({ motion, startedAt, style, ...rest }: AnimatedViewProps) => (
   <WebBox
     {...rest}

@@ -1,4 +1,3 @@
-/** What the player shares, for example an invitation. */
 export interface SharedContent {
   /** Includes the link, if there is one. */
   text: string;

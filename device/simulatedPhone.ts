@@ -1,7 +1,6 @@
 import { onBackKey } from './backKey';
 
-// In a browser, the app also has to show what a phone's system would: dialogs, and notifications of text messages. This
-// file draws them. It is used only by the browser versions of device services, such as `phoneNumberHint.web.ts`.
+// In a browser, the app also has to show what a phone's system would: dialogs, and notifications of text messages.
 
 /** Returns the phone number that was entered on the local server's page /sms, or "" without a valid one. */
 export const simulatedPhoneNumber = (): string => {
@@ -51,9 +50,7 @@ const createButton = (text: string, style: string, onPress: () => void) => {
 interface SystemDialog {
   title: string;
   text: string;
-  /** The text of the button that accepts. */
   accept: string;
-  /** The text of the button that refuses. */
   refuse: string;
 }
 
@@ -98,10 +95,7 @@ export function showSystemDialog({ title, text, accept, refuse }: SystemDialog):
   });
 }
 
-/**
- * Shows the notification of a text message. Its button "Fill in" allows the app to read the message, as Android does
- * for one-time codes. The notification disappears when the signal aborts.
- */
+/** Shows a text message until the signal aborts. Its button "Fill in" lets the app read it, as on Android. */
 export function showIncomingSms(text: string, onAllowed: () => void, signal: AbortSignal) {
   document.getElementById('incoming-sms')?.remove();
   const close = () => notice.remove();

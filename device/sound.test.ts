@@ -40,7 +40,6 @@ test('a sound that is stopped before it is ready is not played; onEnd reports th
   expect(mockPlayer.play).not.toHaveBeenCalled();
   expect(results).toEqual([false]);
 
-  // It can still be played later.
   sound.play();
   await waitForPromises();
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);

@@ -9,7 +9,6 @@ function mixWithOthers(): Promise<void> {
   return mixingRequest;
 }
 
-/** Returns a sound of the game, such as that of the die. */
 export const loadSound: LoadSound = (source) => {
   /** Created on first use: each is a complete media player, and phones can only have about a dozen. */
   let player: AudioPlayer | undefined;

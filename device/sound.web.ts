@@ -21,7 +21,6 @@ function queuePreload(player: HTMLAudioElement) {
   });
 }
 
-/** Returns a sound of the game, such as that of the die. */
 export const loadSound: LoadSound = (source) => {
   const address = addressOf(source);
   const player = new Audio();

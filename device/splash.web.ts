@@ -3,7 +3,6 @@ import type { Splash } from './splash.types';
 /** The duration of the fade in index.html, which the class "leaving" starts. */
 const FADE_MS = 300;
 
-/** The splash screen after it was hidden. */
 let hiddenSplash: HTMLElement | undefined;
 
 export const { hideSplashScreen, showSplashScreen }: Splash = {

@@ -1,10 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { onBackKey } from './backKey';
 
-/**
- * Calls `onPress` for the back key (or Escape) while the component is mounted and `isOpen`. Of several components, only
- * the one that opened last is called.
- */
+/** Calls `onPress` for the back key or Escape while `isOpen`. Of several components, only the last opened reacts. */
 export function useBackKey(onPress: () => void, isOpen = true) {
   const press = useEffectEvent(onPress);
   useEffect(() => {

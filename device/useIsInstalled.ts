@@ -3,10 +3,7 @@ import { onAppState } from './appState';
 import { deviceInfo } from './deviceInfo';
 import { installedApps } from './installedApps';
 
-/**
- * Whether an app is installed, such as the cash edition that this app offers. Checks again whenever `installStep`, the
- * state of its installation, changes, and when the player returns from the system's installer.
- */
+/** Whether an app is installed. Checks again when `installStep` changes, and when the player returns to this app. */
 export function useIsInstalled(appId: string | undefined, installStep: string): boolean {
   const [isInstalled, setInstalled] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: `installStep` triggers a new check

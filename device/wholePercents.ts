@@ -1,7 +1,4 @@
-/**
- * Returns a function to be called with the progress of a download. It calls `onProgress`, with a number from 0 to 1,
- * only when another whole percent is reached: downloads report every few bytes, which would render screens too often.
- */
+/** Passes on a download's progress, from 0 to 1, only at whole percents: screens need no more. */
 export function wholePercents(onProgress?: (fraction: number) => void) {
   let lastPercent = -1;
   return (bytes: number, totalBytes: number) => {

@@ -4,6 +4,5 @@ export interface AppWindow {
   height: number;
   /** The shorter side, limited on tablets and in browsers. The sizes of texts and components are scaled by it. */
   shorter: number;
-  /** The longer side. */
   longer: number;
 }

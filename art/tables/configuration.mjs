@@ -6,9 +6,7 @@ import { discountCoin } from '../lobbyParts.mjs';
 import { emoji, iconTile, letterTile, offer, scene } from '../pictures.mjs';
 import { vellionLogo } from './platform.mjs';
 
-/**
- * The banks' codes, and the letters on their tiles: we may not draw their logos. A file's name is "NB_" and the code.
- */
+/** The letters on the banks' tiles, by code: we may not draw their logos. A file's name is "NB_" and the code. */
 const BANKS = {
   AXIS: 'AX',
   BOB: 'BB',
@@ -78,10 +76,7 @@ const BANNERS = {
 /** The height of the banners at the top of the lobby. */
 const LOW = 86;
 
-/**
- * Each banner in its normal height, for the screen of all offers, and in a lower version for the top of the lobby. The
- * one for deposits is only shown in the lobby.
- */
+/** Each banner also has a lower version, for the top of the lobby. The one for deposits is only shown there. */
 export const banners = {
   'add-cash': [offer(['Add cash,', 'play on'], 'green', 'rupee-bag', LOW), 984, 'webp'],
   ...Object.fromEntries(

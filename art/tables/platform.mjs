@@ -39,7 +39,6 @@ const ANIMALS = ['tiger-face', 'lion', 'elephant', 'peacock', 'parrot', 'panda',
 
 /** The gradient of the disc behind a `notice`. */
 const DARK_DISC = ['#4A3390', '#2D1C66'];
-/** The three shades of a player's colour, from light to dark. */
 const tones = (color) => [PALETTE[color].light, PALETTE[color].main, PALETTE[color].dark];
 
 /** Part of the app: they are shown at once, and offline. `Picture` shows them. */
@@ -156,7 +155,6 @@ export const moreIcons = [
   'users-fill',
 ];
 
-/** The logo of the affiliate programme. */
 export const vellionLogo = {
   viewBox: [0, 0, 124, 23],
   body: `

@@ -16,7 +16,6 @@ const withTypes = (drawings) =>
       return [name, [picture, width, type]];
     }),
   );
-/** Makes one row for each name. */
 const each = (names, entry) => Object.fromEntries(names.map(entry));
 const INDIGO = '#2A1C6E';
 
