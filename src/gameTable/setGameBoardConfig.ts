@@ -18,7 +18,6 @@ export function setGameBoardConfig() {
     GameBoardWidth: width,
     GameBoardHeight: height,
     GameBoardLeft: BOARD_MARGIN,
-    // The longer side is the height, as the game is in portrait mode.
     GameBoardTop: (appWindow().longer - height - gameTableVariables.TopSafeAreaInset) / 2,
     GameBoardMargin: (height - width) / 2,
     CellWidth: cellWidth,

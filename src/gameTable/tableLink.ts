@@ -1,8 +1,7 @@
 import { initialUrl } from '@/device/pageAddress';
 import { WS_URL } from '@/src/core/environment';
 
-// A link to a practice match contains the socket address of one player's seat (`battleURL`). Whoever opens the link plays
-// on that seat.
+// These links contain the socket address of a seat in a practice match (`battleURL`). Opening one takes the seat.
 
 const PATH = '/table';
 
@@ -25,10 +24,7 @@ export function battleURLOf(link: string): string | undefined {
 
 let isLinkUsed = false;
 
-/**
- * Returns the seat's address if the app was opened with a link to the table. Only the first call does: a player who has
- * left the match must not be sent back to it.
- */
+/** Returns the seat of the link that the app was opened with, but only once, so that the player can leave it. */
 export async function linkedBattleURL(): Promise<string | undefined> {
   if (isLinkUsed) return undefined;
   isLinkUsed = true;

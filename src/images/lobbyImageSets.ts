@@ -14,7 +14,6 @@ export const profileImage = [
   require('./gamelobby/profileImages/profileIcon8.webp'),
 ] as number[];
 
-/** The labels of the game's variants on battle tiles. */
 export const cashGameVariant = imageTable({
   FAST: require('./gamelobby/fast.webp'),
   CLASSIC_8: require('./gamelobby/classic8m.webp'),
@@ -31,7 +30,6 @@ export const howToPlayUrl = imageTable({
   t_5: require('./gamelobby/tournament_buy-in-amount.webp'),
 });
 
-/** The pages of the how-to-play dialog for battles. */
 export const classicHowToPlayAsset = imageTable({
   howToPlayPage1: require('./gamelobby/howToPlay/classic/HowToPlay1.webp'),
   howToPlayPage2: require('./gamelobby/howToPlay/classic/HowToPlay2.webp'),
@@ -40,7 +38,6 @@ export const classicHowToPlayAsset = imageTable({
   howToPlayPage5: require('./gamelobby/howToPlay/classic/HowToPlay5.webp'),
 });
 
-/** The same for the fast variant, whose second page differs. */
 export const fastHowToPlayAsset = {
   ...classicHowToPlayAsset,
   howToPlayPage2: require('./gamelobby/howToPlay/fast/HowToPlayFast2.webp') as number,

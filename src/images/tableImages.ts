@@ -1,8 +1,7 @@
 import { getNativeAssetSource as native } from './getNativeAssetSource';
 import { imageTable } from './imageTable';
 
-// The images of the game table and of its result page. `native` ones are part of the native app, the others of the
-// JavaScript bundle.
+// `native` images are part of the native app, the others of the JavaScript bundle.
 
 const lifeLost = () => native('life_lost.webp');
 
@@ -47,7 +46,6 @@ export const pawnHighlightImage = {
   yellow: native('highlight_pawn_yellow'),
 };
 
-/** The sign above a pawn that shows its points. */
 export const pawnPoints = {
   red: native('pawn_points_red.png'),
   blue: native('pawn_points_blue.png'),
@@ -61,7 +59,6 @@ export const pawnPoints = {
 
 export const safeZoneImages = { safeZone: native('safe_zone.webp') };
 
-/** The switch that shows or hides the pawns' points. */
 export const pawnPointButton = {
   notSelected: native('points_pawn.webp'),
   selected: native('points_selected.webp'),

@@ -25,16 +25,11 @@ const DIALOGS = {
 } as const;
 
 const ALL_ACTIONS = Object.keys(ActionNames) as ActionName[];
-/** The key of the prompt's count in the device's storage. */
 const getAsyncKey = (action: ActionName) => `FTUX_${action}`;
 
-/**
- * Decides whether a dialog that introduces a feature to new players (a "prompt") may open now. At most one is shown per
- * run of the app, each only as often as the configuration allows, and only while nothing else is open in the lobby.
- */
+/** Introduces features to new players: at most one dialog ("prompt") per run of the app, and each only a few times. */
 class Prompts {
   readonly ActionNames = ActionNames;
-  /** Whether a prompt has been shown since the app was started or the last user signed out. */
   private shownInThisSession = false;
   /** How often each prompt has been shown on this device. Read from storage at the first request. */
   private counts?: Promise<Record<ActionName, number>>;
@@ -51,8 +46,7 @@ class Prompts {
     // If the counts could not be read, the limit may be reached: show nothing, and read them again next time.
     if (!counts) this.counts = undefined;
     if (!counts || counts[action] >= maxCount) return;
-    // Wait until the dialog is registered and its code is loaded. Otherwise another one could open in the meantime and
-    // cover it.
+    // Load the dialog first. Otherwise another one could open in the meantime and cover it.
     await lobbyDialogs.registered(DIALOGS[action]);
     await lobbyDialogs.preload(DIALOGS[action]);
     if (this.shownInThisSession || this.counts !== loading) return;

@@ -40,7 +40,6 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
   const linkCount = useChangeCount(route.params);
   const tab = useShallowSelector((state) => state.tabs.tab);
   const page = useRef<ScrollView>(null);
-  /** Where the tournaments begin on the page. They only know positions within themselves. */
   const tournamentsTop = useRef(0);
 
   useFocusEffect(ResponsibleGamingProvider.handleTimeLimitReachedPopUp);

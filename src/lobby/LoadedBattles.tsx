@@ -26,10 +26,7 @@ interface LoadedBattlesProps {
   children: (tiles: readonly BattleTile[]) => ReactNode;
 }
 
-/**
- * Loads the battles each time the lobby is opened, and renders `children` with them. The previous ones stay visible in
- * the meantime. Without any, it shows placeholders or an error.
- */
+/** Requests the battles each time the lobby is opened. The previous ones stay visible in the meantime. */
 export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }: LoadedBattlesProps) {
   const tiles = useShallowSelector((state) => state.cashGame.gameInfo.battleTileList);
   const { isLoading, errorMessage } = useShallowSelector((state) => state.cashGame);
@@ -37,7 +34,6 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
 
   useFocusEffect(
     useCallback(() => {
-      // Whether the player has chosen not to see the rules before each battle.
       void gameLobbyVariables.initDontShowHowToPlay();
       // Unlike `fetchGameDetail`, sends no request if one was sent just before the lobby opened.
       refreshBattles(gameId);
@@ -50,8 +46,7 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
   useEffect(() => {
     if (tiles) void storeBattles({ battleTileList: tiles });
   }, [tiles]);
-  // The server has given the player the other kind of wallet. It pays entry fees from other balances, so the amounts
-  // that the tiles show as missing may change.
+  // After a wallet switch, entries are paid from other balances, so the missing amounts change.
   useEffect(
     () =>
       onWalletSwitch(() => {

@@ -11,10 +11,7 @@ import { cancelEntries, cancelEntry, useEnteredBattle } from './entry/enterBattl
 /** Most battles open faster than this. Darkening the lobby for such a short time would only flicker. */
 const DARKEN_DELAY_MS = 300;
 
-/**
- * Covers the lobby, and so blocks all touches, while the player is entering a battle. Leaving the lobby cancels that,
- * and also the joining of tournaments.
- */
+/** Blocks all touches while the player enters a battle. Leaving the lobby cancels that, and joining a tournament. */
 export function LobbyLoader() {
   useFocusEffect(useCallback(() => cancelEntries, []));
   return useEnteredBattle() !== undefined && <Shade />;
@@ -22,7 +19,6 @@ export function LobbyLoader() {
 
 function handleBack() {
   cancelEntry();
-  // The key press has been handled: stay in the lobby.
   return true;
 }
 

@@ -7,10 +7,7 @@ import { useShallowSelector } from '@/src/core/store';
 const MARGIN = normalize(10);
 const TILE = { height: normalize(160), width: normalize(120) };
 
-/**
- * A small animated picture over the lobby, which opens stories or a video. Players can move it, but not over Home's
- * header or bottom bar.
- */
+/** An animated tile that opens stories or a video. It can be moved, but not over Home's header or bottom bar. */
 export function StoryTile() {
   const [lobbySize, setLobbySize] = useState<{ width: number; height: number }>();
   const [isClosed, setClosed] = useState(false);

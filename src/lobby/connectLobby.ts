@@ -59,10 +59,7 @@ function onClose(code: CLOSE_TYPE) {
   if (code === CLOSE_TYPE.NO_RECONN && isSignedIn) void checkSession();
 }
 
-/**
- * Called when the server has closed the socket and forbidden to reconnect, as it does when the session has expired. If
- * this request confirms that, the platform signs the player out.
- */
+/** The server rejects the socket of an expired session. If this request confirms that, the platform signs out. */
 async function checkSession() {
   // A match or a bank's page can continue without a session; a search cannot.
   if (!isRoute(ROUTE_NAMES.GameSearch)) await whenInterruptible();

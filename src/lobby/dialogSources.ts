@@ -2,8 +2,6 @@
 export const dialogSources = {
   /** Currently unused. */
   LOCATION_CHECK_SOURCE: 'VEVO_QUORVANE_BATTLE_CLICK',
-  /** The dialog that leads to the deposit screen. */
   LOW_BALANCE_POPUP: 'LOW_BALANCE_POPUP',
-  /** Why the player opens the deposit screen. */
   INSUFFICIENT_BALANCE: 'CASUAL_GAME_INSUFFICIENT_BALANCE',
 } as const;

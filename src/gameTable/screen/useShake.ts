@@ -1,9 +1,6 @@
 import { useAnimatedStyle, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
 
-/**
- * Shakes a view to draw attention to it. Apply the returned `style` to the view; `shake` then rotates it to each of the
- * angles (in degrees) in turn, and restarts if it is still running.
- */
+/** Returns a `style` for a view, and `shake`, which rotates the view to each angle (in degrees) in turn. */
 export function useShake(angles: readonly number[], durationMs: number) {
   const angle = useSharedValue(0);
   const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));

@@ -66,7 +66,6 @@ export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
   );
 }
 
-/** An advert made of separate texts and a picture, instead of a single image. */
 const DrawnAdvert = ({ advert }: { advert: Advert }) => (
   <Gradient colors={advert.bgGradientColor} style={styles.advert}>
     <View style={styles.tag}>

@@ -36,17 +36,15 @@ export function advertPressed(comingFrom: string) {
 export const advertCrossed = (source: string) =>
   mixpanelEvent(MixpanelEvents.DAZO_ZIRU_AD_BANNER_CROSS_CLICKED, { source });
 
-/** Called when the player is led to the cash edition, for example to its download page. */
 export const trackCashAppOpening = (source: string) =>
   cleverTapEvent(EngagementEvents.PRO_APP_REDIRECTION, { userId: store.getState().authStore.userId, source });
 
-/** Called when the player taps the lobby's card that offers the cash edition. */
 export function upgradeCardPressed(source: string) {
   mixpanelEvent(MixpanelEvents.MPF_UPGRADE_CARD_CLICKED, { source });
   cleverTapEvent(CleverTapEvents.CT_UPGRADE_CARD_CLICKED, { source });
 }
 
-/** Called when the button on that card opens the cash edition, because it is already installed. */
+/** Called when the upgrade card opens the cash edition, because it is already installed. */
 export function cashAppLaunched(source: string) {
   mixpanelEvent(MixpanelEvents.MPF_APP_UPGRADE_LAUNCH_CLICKED, { source });
   cleverTapEvent(CleverTapEvents.CT_APP_UPGRADE_LAUNCH_CLICKED, { source });

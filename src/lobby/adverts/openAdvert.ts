@@ -8,9 +8,6 @@ const builtInAdverts = gameConfigDefaults.freeAppData.advertisementData;
 export const advertFor = <Place extends keyof typeof builtInAdverts>(place: Place) =>
   gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.[place] ?? builtInAdverts[place];
 
-/**
- * Opens an advert for the cash edition. `comingFrom` is where the player was, for analytics. `getAppButton` has no advert,
- * only the settings of a button.
- */
+/** `comingFrom` is where the player was, for analytics. `getAppButton` has no advert, only the settings of a button. */
 export const openAdvert = (place: Exclude<keyof typeof builtInAdverts, 'getAppButton'>, comingFrom: string) =>
   updateDialogAction('ADVERTISEMENT_BANNER', { ...advertFor(place), comingFrom });

@@ -1,10 +1,7 @@
 import { openCashApp as openPlatformsCashApp } from '@/platform';
 import { trackCashAppOpening } from './events';
 
-/**
- * Leads a player of the free edition to the cash edition, where it can be installed. The platform's function of the same
- * name does this; here the game's own analytics event is added.
- */
+/** Leads the player to the cash edition with the platform's function of the same name, and tracks it. */
 export function openCashApp(...options: Parameters<typeof openPlatformsCashApp>) {
   const [source] = options;
   trackCashAppOpening(source);

@@ -7,10 +7,7 @@ function dailyLimit(place: 'tournamentLobbyBannerContainer' | 'gameEndBannerCont
   return downloaded || gameConfigDefaults.freeAppData.advertisementData[place].adShownMaxCount;
 }
 
-/**
- * Once a day, sets the numbers of adverts that may still be shown to their limits. Called before each advert instead of
- * at start-up, when the configured limits have not arrived yet.
- */
+/** Resets the counts once a day. Called before each advert, as the configured limits are missing at start-up. */
 export async function resetAdvertCounts() {
   const today = new Date().toDateString();
   // Loads `freeAppLastDate` from storage.

@@ -59,7 +59,6 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
   const [sort, setSort] = useState(CASH_GAME_SORT_STATE.NONE);
   const variantTiles = tilesOfVariant(tiles, variantIndex);
   const filters = availableFilters(variantTiles);
-  // The selected filter is no longer available: show all battles.
   if (filterIndex >= filters.length) setFilterIndex(0);
   const listedTiles = sortBattles(tilesOfFilter(variantTiles, filterIndex), sort);
   // Render the visible tiles first, and the others right afterwards. The count is infinite once all are rendered.
@@ -120,14 +119,10 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
   );
 }
 
-/**
- * Returns what a tile's height depends on. If any of it changes, the tiles below move: a battle that is over disappears,
- * an open prize list has a row for each winner, and discount credits add a note.
- */
+/** What the height of a tile depends on: a prize list has a row for each winner, and discount credits add a note. */
 const heightFactors = (battle: BattleTile, now: number) =>
   battlePhase(battle, now) === 'over' ? [] : [battle.battleID, battle.winnerCount, battle.walletApplied > 0];
 
-/** The height of the two rows of tabs above the battles. */
 const TABS_HEIGHT = normalize(108);
 const BATTLES_PER_SCREEN = 3;
 /** As many tiles as fit on the screen, below the header and the tabs. */

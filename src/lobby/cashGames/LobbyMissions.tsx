@@ -10,7 +10,7 @@ const PAGE = 'Casual';
 /** Makes `MissionCrossSellCards` reload. Called each time the lobby opens, as the player may have played battles. */
 export const refreshMissions = () => triggerEvent(EVENTS.MISSION_CLAIM_SUCCESS, PAGE);
 
-/** A row between the battles with the player's missions: tasks with a reward, such as playing a number of battles. */
+/** The player's missions, in a row between the battles. */
 export function LobbyMissions() {
   const [isEmpty, setEmpty] = useState(false);
   // Keeps the space while the missions load, so that the battles below don't move.

@@ -2,8 +2,6 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 
 type Tile = Pick<BattleTile, 'gameID' | 'numberOfPlayers'>;
 
-// The lobby's tabs for variants of the game, and below them the filters by number of players.
-
 interface Variant {
   title: string;
   /** The server's ids for games of this variant. Without them, the tab lists all battles. */
@@ -12,7 +10,6 @@ interface Variant {
 
 interface PlayerFilter {
   title: string;
-  /** Without a number, all battles match. */
   players?: number;
 }
 

@@ -13,7 +13,6 @@ interface BattleIntroductionProps {
   onClose: () => void;
   /** Shown instead of `assetSource` and `header`. */
   thumbnail?: ReactNode;
-  /** The picture at the top. */
   assetSource?: ImageSource;
   header?: string;
   /** The list of advantages. */

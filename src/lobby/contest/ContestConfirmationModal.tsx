@@ -16,10 +16,7 @@ export interface ConfirmationInfo {
   battleId?: number | string;
   /** What has opened the dialog, for analytics. */
   source: string;
-  /**
-   * Whether the dialog introduces instant contests to a player for whom they are new. It then explains how they work, even
-   * if another player is already waiting.
-   */
+  /** Whether to introduce instant contests, even if another player is already waiting. */
   isIntro?: boolean;
 }
 

@@ -16,10 +16,7 @@ const STEP_MS = 500;
 /** Looks the same as 0, but iOS still sends touches to the view. */
 const NEARLY_INVISIBLE = 0.02;
 
-/**
- * The banner at the top of the dialog that introduces contests. Its title slides in, then a button appears that plays a
- * video.
- */
+/** The banner of the dialog that introduces contests. Its title slides in, then the button for a video appears. */
 export function ContestThumbnail({ onPress }: { onPress: () => void }) {
   const title = useSharedValue(0);
   const videoButton = useSharedValue(NEARLY_INVISIBLE);

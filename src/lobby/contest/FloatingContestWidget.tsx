@@ -24,10 +24,7 @@ const ContestCard = lazyComponent(
 
 const removeOffer = () => sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, '');
 
-/**
- * Shows the contest that the server has just offered, on a card that floats over most screens and can be moved. It is
- * hidden during a match, and where it could cover something important.
- */
+/** Shows the contest that the server has just offered, on a movable card. Hidden in matches and on busy screens. */
 export function FloatingContestWidget() {
   const battleId = useShallowSelector(({ cashGame }) => cashGame.activeTemplateIdForWidget);
   const route = useCurrentRoute();
@@ -54,8 +51,7 @@ export function FloatingContestWidget() {
 }
 
 /**
- * Whether the player can still join the offered contest: an instant one while it has a status text, which means that
- * another player is waiting, and a pooling one while it gathers players.
+ * An instant contest is open while it has a status text (a player is waiting), a pooling one while it gathers players.
  */
 function useIsOfferOpen(battleId: string): boolean {
   const battle = useShallowSelector(({ cashGame }) => cashGame.battles[battleId]);

@@ -14,16 +14,12 @@ import { secondsToText } from './secondsToText';
 
 interface InstantContestProps {
   battle: BattleTile;
-  /** Whether the dialog introduces instant contests to a player for whom they are new. */
   isIntro: boolean;
   /** Whether another player is waiting for an opponent. */
   isMatchAvailable: boolean;
 }
 
-/**
- * The content of the dialog that explains an instant contest. Its match starts as soon as another player joins, or
- * immediately if one is waiting.
- */
+/** Explains an instant contest. Its match starts as soon as another player joins, or immediately if one is waiting. */
 export function InstantContest({ battle, isIntro, isMatchAvailable }: InstantContestProps) {
   return (
     <>

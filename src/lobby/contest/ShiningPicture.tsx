@@ -11,10 +11,7 @@ interface ShiningPictureProps {
   height: number;
 }
 
-/**
- * A picture with a light that keeps passing over it, but not over its surroundings. The light is a white copy of the
- * picture, of which only a narrow slit is visible. The slit moves, the copy stays in place.
- */
+/** A picture with a light that passes over it: a white copy, of which only a moving slit is visible. */
 export const ShiningPicture = ({ source, width, height }: ShiningPictureProps) => (
   <View style={styles.frame}>
     <Image source={source} width={width} height={height} />

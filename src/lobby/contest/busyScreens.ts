@@ -58,10 +58,7 @@ const BUSY_SCREENS: readonly string[] = [
 
 export const isBusyScreen = (route?: RouteName) => route !== undefined && BUSY_SCREENS.includes(route);
 
-/**
- * Closes a contest's dialog when a busy screen opens. For example, the dialog's play button can lead to the
- * identity check, which the dialog must not cover.
- */
+/** Closes a contest's dialog when a busy screen opens, such as the identity check that its play button can lead to. */
 export function useClosedByBusyScreen(close: () => void) {
   const route = useCurrentRoute();
   // A link can open the dialog while a busy screen is already visible: then it stays open.

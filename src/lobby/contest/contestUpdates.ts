@@ -10,7 +10,6 @@ const { UNSENT_CONTEST_UPDATES } = CACHE;
 const sendChoice = (commsActive: boolean) =>
   gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.CONTEST_COMMS_STATUS, { commsActive }) ?? false;
 
-/** Stores the player's choice on the device, and sends it to the server. */
 export function setContestUpdates(isEnabled: boolean) {
   void asyncStorageStore.setVevoKestrinUpdates(isEnabled);
   const isSent = sendChoice(isEnabled);

@@ -7,10 +7,7 @@ interface Screen {
   bottom: number;
 }
 
-/**
- * Returns where the card that offers a contest first appears (bottom right, above the tab bar), and the limits within
- * which the player can move it. All values are in layout units.
- */
+/** Returns where the floating card first appears, and how far it can be moved. All values are in layout units. */
 export function widgetPlace(
   screen: Screen,
   card: { width: number; height: number },

@@ -14,16 +14,12 @@ import { AmountRow, Credits } from './AmountRow';
 export interface DcConfirmationInfo {
   entryValue: number;
   numberOfPlayers: number;
-  /** The discount credits that pay part of the entry fee. */
   appliedDC: number;
   /** Must close the dialog, or open the next one. */
   onPlayClick: () => void;
 }
 
-/**
- * Asks the player to confirm an entry that is partly paid with discount credits. Currently unused: battles and tournaments
- * open `ConfirmBattlePayment` instead.
- */
+/** Currently unused, see `ConfirmBattlePayment`. Confirms an entry that is partly paid with discount credits. */
 export function BattleDcConfirmationn({ data, onClose }: DialogProps<DcConfirmationInfo>) {
   const { entryValue, numberOfPlayers, appliedDC, onPlayClick } = data;
   const [isTicked, setIsTicked] = useState(gameLobbyVariables.DontAskAgainSelected);

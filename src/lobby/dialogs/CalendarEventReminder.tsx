@@ -38,7 +38,6 @@ export function CalendarEventReminder({ data, onClose }: DialogProps<ReminderInf
     const access = await CalendarService.getCalendarPermission(calendarParams);
     if (!access.success) {
       setIsBusy(false);
-      // The system won't ask again, so only its settings can change this.
       if (access.permission === 'restricted') {
         showToastMessage('Calendar Permission Denied! Enable Permission from Settings');
       }

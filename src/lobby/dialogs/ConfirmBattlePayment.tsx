@@ -18,7 +18,6 @@ export interface PaymentInfo {
   walletApplied?: number;
   /** Whether the player enters a battle (the default) or a tournament. Determines the text on the button. */
   screen?: SCREEN;
-  /** Called when the player confirms. */
   onPlayClick: () => void;
   /** Called when the player declines to pay. */
   onModalClose?: () => void;

@@ -14,10 +14,7 @@ interface ActiveEmoji {
 /** Only throws need the corners of both players. Other emojis have no target, for which any corner will do. */
 const cornerOf = (playerId: number | null | undefined) => getPlayerPosition(playerId ?? 0) ?? 1;
 
-/**
- * Returns the emoji to show for a player, if they have just sent one of these types. The caller calls `end` when it has
- * played; a new emoji replaces one that is still playing.
- */
+/** Returns the emoji that a player is sending, if it has one of these types. Call `end` when it has played. */
 export function useActiveEmoji(playerId: number, types: readonly EmojiType[]) {
   const [active, setActive] = useState<ActiveEmoji>();
   useEffect(() => {

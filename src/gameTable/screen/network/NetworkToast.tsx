@@ -45,7 +45,6 @@ export function NetworkToast() {
 /** Returns the message to show. Follows the reports of the table socket, and updates the connection indicator. */
 function useNetworkToast(): NETWORK_TOAST {
   const [{ toast, next }, setState] = useState<NetworkToastState>({ toast: NETWORK_TOAST.NONE });
-  /** Of the latest pings, for analytics. */
   const latency = useRef<{ p99?: number; pingThreshold?: number }>({});
 
   useEffect(() => {

@@ -6,15 +6,11 @@ import { useShake } from '../useShake';
 import { Z_LEVELS } from '../zLevels';
 import { NetworkToastBaseComponent } from './NetworkToastBaseComponent';
 
-/** In degrees, one after the other. */
 const SHAKE_ANGLES = [2, -2, 2, -2, 0];
 const SHAKE_MS = 1000;
 const VIBRATION_MS = 400;
 
-/**
- * The message that the connection is lost. It covers the whole table, since no tap could reach the server; taps shake
- * it.
- */
+/** Covers the whole table while offline, since no tap could reach the server. Taps shake the message. */
 export function NoInternet({ text }: { text: string }) {
   const { style, shake } = useShake(SHAKE_ANGLES, SHAKE_MS);
   const onTap = () => {

@@ -2,9 +2,7 @@ import { NETWORK_TOAST } from '@/src/network/enumerations';
 
 const { WEAK_INTERNET, NO_INTERNET, INTERNET_IS_BACK, APP_STATE_CHANGE, NONE } = NETWORK_TOAST;
 
-/** What the table socket reports about the connection. */
 interface NetworkReport {
-  /** The message that should be shown, or NONE. */
   networkToastType: string;
   /** If set, the report is ignored unless this message is shown. */
   targetNetworkToast?: string;
@@ -16,22 +14,16 @@ interface NetworkToastTimes {
   showNoInternet: number;
   /** How long the message about a weak connection stays after a quick response. */
   hideWeakInternet: number;
-  /** How long the message that the connection is back is shown. */
   hideInternetIsBack: number;
 }
 
 export interface NetworkToastState {
-  /** The message that is shown. */
   toast: NETWORK_TOAST;
   /** The message that replaces it after a while, unless another report arrives first. */
   next?: { toast: NETWORK_TOAST; afterMs: number };
 }
 
-/**
- * Returns which message about the connection to show after a report. A weak connection is shown immediately, a lost one
- * only after some time, so that short losses go unnoticed. The message that the connection is back disappears
- * automatically.
- */
+/** Returns the message to show after a report. Short losses of the connection go unnoticed. */
 export function onNetworkReport(
   state: NetworkToastState,
   { networkToastType, targetNetworkToast }: NetworkReport,

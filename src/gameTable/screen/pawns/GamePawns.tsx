@@ -13,13 +13,11 @@ import { usesPlainPawns } from './usesPlainPawns';
 /** How long new pawns are shown at full size, before they are arranged within their cells. */
 const ARRANGE_AFTER_MS = 1000;
 
-/** All pawns of the match, in a layer above the board. */
 export function GamePawns() {
   const [isPlain] = useState(usesPlainPawns);
   const ids = useSelector(({ gameTable }: RootState) => gameTable.pawnsList);
   useEffect(() => {
     if (!ids.length) return;
-    // Each pawn then makes room for others on its cell, and shows its count and label.
     const arrangePawns = () => uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: ALL_CELLS });
     const timer = setTimeout(arrangePawns, ARRANGE_AFTER_MS);
     return () => clearTimeout(timer);

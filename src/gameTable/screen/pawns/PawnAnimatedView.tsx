@@ -61,7 +61,6 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   );
 }
 
-/** A number of landings that never changes, so that a plain pawn keeps its appearance. */
 const NEVER_RESET = 0;
 const TRAIL_SIZE = normalize(16);
 

@@ -27,13 +27,9 @@ interface PawnImageProps {
   isBare: boolean;
 }
 
-/** The place of a pawn that has the cell to itself. */
 const WHOLE_CELL = setPawnSizeAndPositionInCell(0, 0);
 
-/**
- * The picture of a pawn, with its marks: a highlight while it can be picked, its points or the number of pawns that it
- * stands for, and the label "Safe Zone".
- */
+/** A pawn with its marks: a highlight while it can be picked, its points or count, and the label "Safe Zone". */
 export function PawnImage({ pawn, appearance, isBare }: PawnImageProps) {
   const cell = gameTableVariables.CellWidth;
   const { id, points } = pawn;
@@ -92,9 +88,7 @@ interface PawnHighlightProps extends MarkProps {
   isHidden: boolean;
 }
 
-/**
- * Rotates around the foot of a pawn that can be picked. Always mounted, since mounting it would delay the rolling die.
- */
+/** Rotates around the foot of a pawn that can be picked. Always mounted: mounting it would delay the rolling die. */
 function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) {
   const isPickable = useDeferredValue(
     useSelector(
@@ -118,7 +112,6 @@ function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) 
 /** Font sizes by the number of digits, as fractions of the cell. */
 const POINTS_FONT_SIZES = [0.38, 0.38, 0.3, 0.25];
 
-/** The points that a pawn has earned, in a bubble above it. */
 function PawnPoints({ source, points, size }: MarkProps & { source: ImageSource; points: string }) {
   const fontSize = size * (POINTS_FONT_SIZES[points.length] ?? 0.25);
   return (

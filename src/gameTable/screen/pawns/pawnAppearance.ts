@@ -16,20 +16,17 @@ export interface PawnInfo {
 }
 
 /**
- * How a resting pawn is drawn. When another pawn walks to its cell, the store has the new counts from the start of
- * the walk, but this pawn must not make room before the other one has landed. So there are two functions:
- * `appearanceAfterChange` applies at once what must not wait, such as smaller counts, and `appearanceAfterLanding` the
- * rest.
+ * How a resting pawn is drawn. The store's counts change when another pawn starts to walk to its cell, but it must not
+ * make room before that pawn has landed. So `appearanceAfterChange` only applies what must not wait, such as smaller
+ * counts, and `appearanceAfterLanding` the rest.
  */
 export interface PawnAppearance {
   place: PawnPlace;
-  /** Whether it has made room for other colours. */
   isShrunk: boolean;
   /** Whether the cell has the label "Safe Zone". */
   hasLabel: boolean;
-  /** The number of pawns of its colour on the cell, drawn on its head if there is more than one. */
+  /** The number drawn on its head, if it is more than 1. */
   count: number;
-  /** Whether another pawn of its colour is drawn instead. */
   isHidden: boolean;
   /** `shareSelf` and `isKilled` at the latest landing, by which `becameSafe` recognises a change. */
   lastCount: number;
@@ -38,10 +35,7 @@ export interface PawnAppearance {
 
 const placeOf = ({ shareOpp, colourOrder }: PawnInfo) => setPawnSizeAndPositionInCell(shareOpp, colourOrder);
 
-/**
- * Returns the appearance of a pawn that has just landed, or has just been rendered for the first time. Its count and
- * label are missing until `appearanceAfterLanding` adds them a moment later.
- */
+/** Returns the appearance of a pawn that has just been rendered or landed. Its count and label are added later. */
 export const initialAppearance = (pawn: PawnInfo): PawnAppearance => ({
   place: placeOf(pawn),
   isShrunk: false,
@@ -52,10 +46,7 @@ export const initialAppearance = (pawn: PawnInfo): PawnAppearance => ({
   wasKilled: false,
 });
 
-/**
- * Returns the new appearance of a pawn after a walk to or from its cell has ended, or after all pawns were placed
- * again.
- */
+/** Returns the appearance after a walk to or from the pawn's cell, or after all pawns were placed again. */
 export function appearanceAfterLanding(appearance: PawnAppearance, pawn: PawnInfo): PawnAppearance {
   const { cell, shareSelf, shareOpp, isTopMost, isKilled } = pawn;
   // A shared cell is labelled as safe: two pawns of one colour protect each other, and other colours can only join a
@@ -76,9 +67,7 @@ export function appearanceAfterLanding(appearance: PawnAppearance, pawn: PawnInf
 export const becameSafe = ({ lastCount, wasKilled }: PawnAppearance, { cell, shareSelf, isKilled }: PawnInfo) =>
   shareSelf === 2 && lastCount === 1 && !wasKilled && !isKilled && canHaveLabel(cell) && !isStarCell(cell);
 
-/**
- * Returns the appearance with the changes that show immediately: other pawns leave the cell, or this one is now on top.
- */
+/** Applies the changes that show immediately: other pawns leave the cell, or this one is now on top. */
 export function appearanceAfterChange(appearance: PawnAppearance, before: PawnInfo, pawn: PawnInfo): PawnAppearance {
   const { cell, shareSelf, shareOpp, isTopMost } = pawn;
   const next = { ...appearance };

@@ -7,13 +7,9 @@ export interface PawnPlace {
   left: number;
 }
 
-/** For a pawn that has the cell to itself. */
 const normalPawnHeightWidth: PawnPlace = { size: 1, top: -0.14, left: 0 };
 
-/**
- * The corner of the cell for each colour, by order of arrival from 1: lower left, upper right, upper left, lower right.
- * Entry 0 is only a fallback.
- */
+/** The corner of each colour, by order of arrival from 1: lower left, upper right, upper left, lower right. */
 const topAndLeftAlignmentOfPawnInACellWrtPlayer = [
   { top: 0, left: 0 },
   { top: 0.32, left: -0.05 },
@@ -22,10 +18,7 @@ const topAndLeftAlignmentOfPawnInACellWrtPlayer = [
   { top: 0.32, left: 0.42 },
 ];
 
-/**
- * Returns the size and place of a pawn in its cell. It fills the cell unless other colours are there (`shareOpp`
- * pawns): then each colour gets a corner.
- */
+/** Alone or among pawns of its colour, a pawn fills the cell. Next to other colours, each colour gets a corner. */
 export function setPawnSizeAndPositionInCell(shareOpp: number, colourOrder: number): PawnPlace {
   if (shareOpp === 0) return normalPawnHeightWidth;
   return { size: 0.65, ...(topAndLeftAlignmentOfPawnInACellWrtPlayer[colourOrder] ?? { top: 0, left: 0 }) };
@@ -38,14 +31,10 @@ const colourOf = (id: string) => id.charAt(0);
 export const orderOfPawns = (idsOnCell: readonly string[], id: string): number =>
   [...new Set(idsOnCell.map(colourOf))].indexOf(colourOf(id)) + 1;
 
-/** Returns the pawns on the cell that have this pawn's colour, including itself. */
 export const findPawnsAtCellOfSameColor = (idsOnCell: readonly string[], id: string): string[] =>
   idsOnCell.filter((other) => colourOf(other) === colourOf(id));
 
-/**
- * Returns the stacking order: pawns further down on the screen cover those above them, and pawns that can be picked
- * cover their neighbours.
- */
+/** Pawns further down cover those above them, and pawns that can be picked cover their neighbours. */
 export function zIndexOfPawns(y: number, colourOrder: number, canPick: boolean): number {
   const base = Math.trunc(y);
   if (canPick) return base + 5;

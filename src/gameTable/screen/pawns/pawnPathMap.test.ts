@@ -3,7 +3,6 @@ import { pawnPathMap, ROUTES } from './pawnPathMap';
 import { interpolateXYForPawnMovement } from './walkCurves';
 
 const CELL_WIDTH = 10;
-/** The number of points on the curve of one hop. */
 const POINTS_PER_HOP = 4;
 
 test.each([

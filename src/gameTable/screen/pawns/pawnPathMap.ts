@@ -14,7 +14,6 @@ export const ROUTES: readonly (readonly number[])[] = [0, 1, 2, 3].map((seat) =>
   73 + seat,
 ]);
 
-/** Returns the key of a walk in `pawnPathMap`, such as "23_27". */
 export const walkKey = (from: number, to: number) => `${from}_${to}`;
 
 /** The cells that a pawn passes on every possible walk, including the first and the last, by `walkKey`. */

@@ -12,7 +12,6 @@ export interface PawnRecord extends PawnInfo {
   oldCell: number;
   /** The id of its player. */
   owner: number;
-  /** Whether it belongs to the user of this device. */
   isOwn: boolean;
   /** The points that it has earned. Missing unless the user has chosen to see them. */
   points?: string;
@@ -26,10 +25,7 @@ export function usePawn(id: string): PawnRecord {
   return useShallowSelector(select);
 }
 
-/**
- * Whether the user can move this pawn now. Not part of `PawnRecord`, since each roll changes it for several pawns,
- * which would all re-render.
- */
+/** Whether the user can move this pawn now. Not in `PawnRecord`, since each roll would re-render several pawns. */
 export function canPick({ pawns, userInfo, diceRolled }: GameTableState, id: string): boolean {
   const pawn = pawns[id];
   const isOwn = pawn?.owner === (userInfo.playerId ?? 0);

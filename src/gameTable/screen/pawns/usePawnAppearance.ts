@@ -35,17 +35,13 @@ function playSafeZoneEffects({ id, cell, owner }: PawnRecord, hasBecomeSafe: boo
   EmojiWalkthroughController.onUserSafeZone(owner);
 }
 
-/** For a pawn that has reached the centre. */
 function playHomeEffects({ id, cell, isOwn }: PawnRecord) {
   playAnimation(GAME_ANIMATION_TYPE.HOME, cell);
   battleLogger.write('PAWN_INFO', 'REACHED HOME', id);
   if (isOwn) execVibration();
 }
 
-/**
- * Returns how a pawn looks at rest, and plays the effects when its cell becomes safe or it reaches the centre.
- * `landings` counts its own walks: with each, it gets a new appearance. `isBare`: it is walking without marks.
- */
+/** Returns how a pawn looks at rest, and plays its effects. The appearance is reset each time `landings` changes. */
 export function usePawnAppearance(pawn: PawnRecord, landings: number, isBare: boolean) {
   const [state, setState] = useState(() => ({ pawn, landings, appearance: initialAppearance(pawn) }));
   if (state.landings !== landings) setState({ pawn, landings, appearance: initialAppearance(pawn) });

@@ -20,7 +20,6 @@ export interface Walk {
   to: number;
   /** The cells from the first to the last. Just these two if the pawn slides straight across the board. */
   path: readonly number[];
-  /** Whether the pawn was captured and returns to its start. */
   isCaptured: boolean;
   durationMs: number;
   motion: WalkMotion;
@@ -35,12 +34,10 @@ function walkOf({ oldCell: from, cell: to, isKilled }: PawnRecord): Walk {
 }
 
 interface WalkState {
-  /** The pawn's cell in the store, by which the next move is noticed. */
   cell: number;
   /** The latest walk, which may be over. */
   walk?: Walk;
   isWalking: boolean;
-  /** The number of walks that have ended. */
   landings: number;
 }
 
@@ -59,12 +56,7 @@ function reportLanding({ id, owner }: PawnRecord, { from, to, isCaptured }: Walk
   if (isCaptured) EmojiWalkthroughController.onKilled(owner);
 }
 
-/**
- * Lets a pawn walk whenever its cell changes in the store:
- * 1. The hook returns the new `walk`, and the pawn's view animates it.
- * 2. At its end the view calls `onArrival`, which reports the landing.
- * 3. If a walk is interrupted, by the next move or the end of the match, its landing is reported then.
- */
+/** Lets a pawn walk whenever its cell changes in the store. The view animates `walk`, then calls `onArrival`. */
 export function usePawnWalk(pawn: PawnRecord) {
   const { id, cell, oldCell, isGameOver } = pawn;
   // A pawn that is rendered for the first time stays where it is, whatever its last move was.

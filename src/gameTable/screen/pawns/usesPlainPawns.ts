@@ -5,9 +5,8 @@ import { system } from '@/device/system';
 const MIN_API_LEVEL = 26;
 
 /**
- * Whether pawns keep their size and marks while they walk, and leave no trail. True on old phones and those of one
- * manufacturer, which are slow at rendering views that change while they move. The environment variable turns it on
- * elsewhere, for tests.
+ * Whether pawns keep their size and marks while they walk, without a trail, because the phone is slow at rendering
+ * views that change while they move. The environment variable turns this on elsewhere, for tests.
  */
 export function usesPlainPawns(): boolean {
   const { apiLevel, manufacturer } = deviceInfo();

@@ -1,10 +1,7 @@
 import { normalize } from '@/platform';
 import type { Point } from '../../engine/boardGeometry';
 
-/**
- * Where a walking pawn and its trail are at certain moments. All lists are equally long: `x[3]` is the pawn's
- * position at the moment `input[3]`. The trail is a picture that stays where the latest hop began, and fades.
- */
+/** Positions of a walking pawn, and of its trail on the cell where the latest hop began: one for each `input`. */
 interface WalkCurves {
   /** The moments, in cells walked: 1.5 is the middle of the second hop. */
   input: number[];
@@ -15,9 +12,7 @@ interface WalkCurves {
   trailY: number[];
 }
 
-/**
- * A hop from one cell to the next, in quarters: how high the pawn is then, in design units, and how opaque its trail.
- */
+/** A hop in quarters: how high the pawn is then, in design units, and how opaque its trail. */
 const HOP = [
   { progress: 0.25, lift: 6, trailOpacity: 1 },
   { progress: 0.5, lift: 8, trailOpacity: 0.8 },
@@ -54,9 +49,7 @@ export function interpolateXYForPawnMovement(positions: readonly Point[], path: 
   return curves;
 }
 
-/**
- * Returns the curves of a pawn that slides straight across the board, such as a captured one. It has no visible trail.
- */
+/** Returns the curves of a pawn that slides straight across the board, such as a captured one. */
 export function interpolateXYForPawnKilled(from: number, to: number, positions: readonly Point[]): WalkCurves {
   const curves = noCurves();
   const start = positions[from - 1] ?? { x: 0, y: 0 };

@@ -8,10 +8,7 @@ export interface WalkMotion {
   trail?: Journey;
 }
 
-/**
- * Returns the animations of a pawn and its trail along `path`: hopping from cell to cell or, if `isSliding`,
- * straight from the first cell to the last.
- */
+/** Returns the animations of a pawn that hops along `path` or, if `isSliding`, moves straight to its end. */
 export function walkMotion(path: readonly number[], isSliding: boolean, durationMs: number): WalkMotion {
   const positions = gameTableVariables.GameBoardAbsolutePositions;
   const [from = 1] = path;

@@ -10,19 +10,16 @@ interface CircularProgressBarProps {
   /** The duration of a full circle. */
   fullMs: number;
   isRunning: boolean;
-  /** The diameter. */
   size: number;
   /** The thickness of the ring. */
   width: number;
   color: string;
-  /** The colour of the full circle behind the ring. */
   trackColor: string;
 }
 
 /**
- * A ring that shrinks clockwise until the time is up, such as the one around the die during a turn. It consists of
- * two halves, each in a box that clips it. The right half rotates out of its box during the first half of the time, the
- * left one during the second. So the ring needs no JavaScript while it runs.
+ * A ring that shrinks clockwise until the time is up, without JavaScript while it runs. Each half has a box that clips
+ * it: first the right half rotates out of its box, then the left one.
  */
 export function CircularProgressBar(props: CircularProgressBarProps) {
   const { endsAt, fullMs, isRunning, size, width, color, trackColor } = props;

@@ -15,7 +15,7 @@ import { useTurnWarnings } from './useTurnWarnings';
 const { colors, extra_time } = DEFAULT_LOBBY_THEME.gameTable.countdown_timer;
 
 interface CountDownProgressProps {
-  /** The player's seat: 1 bottom left, 2 top left, 3 top right, 4 bottom right. */
+  /** The player's seat. */
   userHome: Quadrant;
   /** False once the player has finished the turn, which stops the ring. */
   isPlaying: boolean;
@@ -24,9 +24,8 @@ interface CountDownProgressProps {
 }
 
 /**
- * The time left in a turn, as a ring around the die. When that time is over, the player's extra time starts, which
- * has an orange ring of its own. Meanwhile the match clock is paused, so `isGamePaused` means that extra time is
- * running.
+ * The time left in a turn, as a ring around the die. After that, the player's extra time has an orange ring. The match
+ * clock is paused meanwhile, so `isGamePaused` means that extra time is running.
  */
 export function CountDownProgress({ userHome, isPlaying, extraTurnCount }: CountDownProgressProps) {
   const times = useShallowSelector(({ gameTable }) => turnTimesOf(gameTable));

@@ -16,14 +16,11 @@ import { TotalPoints } from './TotalPoints';
 interface GameProfileCardProps {
   top: number;
   left: number;
-  /** The player's seat: 1 bottom left, 2 top left, 3 top right, 4 bottom right. */
   quad: Quadrant;
-  /** The colour of the player's pawns. */
   quadColor: HOME_COLOUR;
   playerId: number;
 }
 
-/** A player's card in a corner of the board: picture, name, score, lives and, for opponents, the die. */
 export function GameProfileCard({ top, left, quad, quadColor, playerId }: GameProfileCardProps) {
   const isUser = useSelector(({ gameTable }: RootState) => gameTable.userInfo.playerId === playerId);
   const partProps = { userHome: quad, playerId };

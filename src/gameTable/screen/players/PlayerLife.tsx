@@ -12,9 +12,7 @@ import { gameTableProfileViewType } from './gameTableProfileViewType';
 import { livesLeft, MAX_LIVES } from './seating';
 
 interface PlayerLifeProps {
-  /** The player's seat: 1 bottom left, 2 top left, 3 top right, 4 bottom right. */
   quad: Quadrant;
-  /** The colour of the player's pawns and hearts. */
   quadColor: HOME_COLOUR;
   playerId: number;
 }

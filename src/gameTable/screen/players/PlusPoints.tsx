@@ -14,10 +14,7 @@ const SHOWN_MS = 1000;
 /** Returns "+5" or "-5", and "" for 0. */
 const withSign = (points: number) => (points > 0 ? `+${points}` : String(points || ''));
 
-/**
- * Shows on a player's card for a second how the score changes: by the die's points (`dieRoll`), and by those for a
- * capture or a pawn that has reached the centre (`extra`).
- */
+/** Shows points for a second: those of the die, and those won or lost by a capture or by reaching the centre. */
 export function PlusPoints({ userHome: seat, playerId }: CardPartProps) {
   const [points, setPoints] = useState<{ dieRoll: number; extra: number }>();
   useEffect(

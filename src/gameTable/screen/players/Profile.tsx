@@ -28,7 +28,6 @@ export function Profile() {
   });
 }
 
-/** A disc where the picture would be, on the two seats that stay empty in a match of two players. */
 function EmptyProfile({ top, left, quad }: { top: number; left: number; quad: Quadrant }) {
   const { emptyProfile } = gameTableProfileViewType[quad];
   if (!emptyProfile) return null;

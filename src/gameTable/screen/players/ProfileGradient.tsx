@@ -8,9 +8,7 @@ import { Image } from '@/src/ui/Image';
 import type { CardPartProps } from './CardPartProps';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 
-/**
- * The glow on the card of the player whose turn it is. Always mounted, and updated after the die, which must be fast.
- */
+/** The glow on the card of the player whose turn it is. Always mounted, and updated after the die, which is urgent. */
 export function ProfileGradient({ userHome: seat, playerId }: CardPartProps) {
   const isOnTurn = useDeferredValue(
     useSelector(({ gameTable }: RootState) => gameTable.turnInfo.playerId === playerId),

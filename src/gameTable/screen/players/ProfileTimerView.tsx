@@ -8,17 +8,15 @@ import { CircularProgressBar } from './CircularProgressBar';
 import { gameTableProfileViewType } from './gameTableProfileViewType';
 
 const TICK_MS = 400;
-/** From when on the ring has its second colour. */
 const LAST_SECONDS = 4;
 
 interface ProfileTimerViewProps {
-  /** The player's seat: 1 bottom left, 2 top left, 3 top right, 4 bottom right. */
+  /** The player's seat. */
   userHome: Quadrant;
   /** On the server's clock, in epoch ms. */
   timerEndTS: number;
   /** The duration of a full circle, in ms. */
   totalTurnTime: number;
-  /** Whether the ring runs. */
   isPlaying: boolean;
   /** Colours of the ring and its glow. A second colour is used for the last seconds. */
   colors: { progress: readonly string[]; shadow: readonly string[] };

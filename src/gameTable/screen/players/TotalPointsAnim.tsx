@@ -7,10 +7,7 @@ import { countDuration, countedScore } from './countScore';
 /** At a faster pace, single points cannot be seen. */
 const MIN_STEP_MS = 30;
 
-/**
- * A player's score, which counts up or down to a new value while the pawns move. After a snapshot (the whole state
- * of the match, sent after a reconnection) it shows the new score immediately.
- */
+/** A score that counts to its new value. After a snapshot of the whole match, it shows the new score immediately. */
 export function TotalPointsAnim({ totalScore }: { totalScore: number }) {
   const [shown, setShown] = useState(totalScore);
   // The same as `shown`, for the effect, which must not restart with every step.

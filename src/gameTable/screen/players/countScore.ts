@@ -1,9 +1,6 @@
 import { ANIMATION_TIMINGS } from '../timings';
 
-/**
- * Returns how long a score takes to count to its new value: as long as the pawn walks. If the score falls, a pawn
- * has been captured, and the time in which that slides back is added.
- */
+/** Returns how long a score counts: while the pawn walks and, if the score falls, while a captured one slides back. */
 export const countDuration = (from: number, to: number, dieRoll: number): number =>
   dieRoll * ANIMATION_TIMINGS.PAWN_MOVEMENT + (to < from ? ANIMATION_TIMINGS.PAWN_KILLED : 0);
 

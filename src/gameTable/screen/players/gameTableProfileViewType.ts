@@ -25,12 +25,10 @@ interface SeatLayout {
   playerLife: ViewStyle;
   /** The score. */
   pointsContainer: ViewStyle;
-  /** The glow behind the player whose turn it is. */
   profileGradientContainer: ViewStyle;
   profileGradientStyle: ViewStyle;
   /** The player's place in the order of play, such as "2nd Mover". */
   moverContainer: ViewStyle;
-  /** The points that have just been added to the score. */
   plusPoints: ViewStyle;
   plusPointsRow: ViewStyle;
 }

@@ -6,9 +6,7 @@ import type { Quadrant } from '../../engine/GameTableState';
 export const getPlayerPosition = (playerId = 0): Quadrant | undefined =>
   store.getState().gameTable.playerQuadMap[playerId];
 
-/**
- * The same for components, which re-render when the seat changes. Players without a seat are treated as bottom left.
- */
+/** The same as a hook. Players without a seat are treated as bottom left. */
 export function usePlayerPosition(playerId: number): { playerQuadrant: Quadrant } {
   const playerQuadrant = useSelector(({ gameTable }: RootState) => gameTable.playerQuadMap[playerId] ?? 1);
   return { playerQuadrant };

@@ -7,10 +7,8 @@ import { departureOf, finalMovers, livesLeft, moverText } from './seating';
 interface Match {
   /** The order of play. */
   seating?: string;
-  /** The players who still have a final turn. */
   finalTurns?: string;
   left?: number[];
-  /** How many turns each player has missed. */
   missMoves?: string;
 }
 

@@ -22,10 +22,7 @@ export function moverText(table: GameTableState, playerId: number): string {
   return suffix ? `${suffix} Mover` : '';
 }
 
-/**
- * Returns a text that names the players who may still finish their last turn after the match clock has run out: "2nd
- * mover", "1st, 2nd, & 4th movers", "all movers", or "" if there are none.
- */
+/** Names the players who still have a turn after the match clock has run out, such as "1st, & 2nd movers". */
 export function finalMovers(table: GameTableState): string {
   const { playerSeating, playersListFinalTurn } = table.gameState.servVars;
   const idsWithFinalTurn = idsIn(playersListFinalTurn);
@@ -54,7 +51,6 @@ const hasLeft = (player: Player | undefined): boolean => player?.playerState ===
 /** Why a player is out of the match. */
 export type Departure = 'left' | 'no lives';
 
-/** Returns why the player is out of the match, or undefined for a player who is still in it. */
 export function departureOf(table: GameTableState, playerId: number): Departure | undefined {
   const player = table.players[playerId];
   if (Number(player?.servVars.missMoves) >= MAX_LIVES) return 'no lives';

@@ -1,9 +1,6 @@
 import type { GameTableState } from '../../engine/GameTableState';
 
-/**
- * The times that the ring around the die shows. When the normal time of a turn is over, the player's extra time starts.
- * `…EndTs` are moments on the server's clock, in epoch ms; the other times are durations in ms.
- */
+/** For the ring around the die. `…EndTs` are moments on the server's clock, in epoch ms; the others are durations. */
 interface TurnTimes {
   turnId: number;
   /** Whether the player is using extra time. The match clock is stopped meanwhile, hence the name. */
@@ -15,7 +12,6 @@ interface TurnTimes {
   hasExtraTimeStarted: boolean;
 }
 
-/** Returns the times of the current turn. */
 export function turnTimesOf({ turnInfo, gameState }: GameTableState): TurnTimes {
   const { turnId = 0, serverTS = 0, turnTime = 0, totalTurnTime = 0, extraTime = 0 } = turnInfo;
   const { isGamePaused, totalExtraTime, extraTimeStartTime = -1 } = gameState.servVars;

@@ -3,10 +3,7 @@ import { SoundController, SoundType } from '../../engine/SoundController';
 
 const LAST_SECONDS = 4;
 
-/**
- * Plays two warning sounds in a turn, each once: shortly before the normal time ends, and when extra time begins.
- * The caller must call the returned function regularly with the seconds left.
- */
+/** Returns a function that plays each warning sound once per turn. Call it regularly with the seconds left. */
 export function useTurnWarnings(turnId: number, isExtraTime: boolean) {
   const latestWarning = useRef({ turnId: 0, isExtraTime: false });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the sounds stop when their turn ends.

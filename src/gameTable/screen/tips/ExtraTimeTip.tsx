@@ -25,7 +25,6 @@ export function ExtraTimeTip({ quadrant }: { quadrant: Quadrant }) {
   // Remembered, because the next turn may begin while the bubble is still closing. 0 until the extra time has started.
   const [countDownEndTs, setCountDownEndTs] = useState(0);
   if (hasExtraTimeStarted && countDownEndTs !== extraTimeEndTs) setCountDownEndTs(extraTimeEndTs);
-  // Until then, the bubble shows the whole extra time.
   const secondsBeforeStart = countDownEndTs ? 0 : extraTime / 1000;
   const isAtTop = quadrant === 2 || quadrant === 3;
   return (

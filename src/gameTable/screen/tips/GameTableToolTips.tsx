@@ -16,11 +16,8 @@ const LIVES_TIP_MS = 3000;
 const TIPS_HIDDEN_BY_TOASTS = [TOOL_TIPS.LIVES_LEFT, TOOL_TIPS.TAP_PAWN];
 
 /**
- * Tells the player what to do next, in one bubble at a time, for example beside the die. Other components request these
- * tips through the event bus:
- * - `requested` is the latest request.
- * - `due` is the same, or NONE while a toast is in the way.
- * - `shown` is the tip on the screen. When another one is due, its bubble shrinks first, and then the next one opens.
+ * Tells the player what to do next, in one bubble at a time. Other components request the tips through the event bus. A
+ * tip is `due` when no toast is in its way, and is `shown` once the previous bubble has shrunk.
  */
 export function GameTableToolTips() {
   const [requested, setRequested] = useState(TOOL_TIPS.NONE);

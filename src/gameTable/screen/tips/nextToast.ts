@@ -7,7 +7,6 @@ interface ToastEvent {
   targetToast?: string;
 }
 
-/** Returns the toast to show after an event. */
 export function nextToast(current: TOAST, { type, targetToast }: ToastEvent): TOAST {
   if (targetToast && targetToast !== current) return current;
   return type === TOAST.FINAL_TURN || type === TOAST.NO_MOVE_POSSIBLE ? type : TOAST.NONE;

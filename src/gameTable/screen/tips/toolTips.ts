@@ -4,13 +4,11 @@ import { gameTableVariables } from '../../engine/gameTableVariables';
 import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
 
 interface ToolTipRequest {
-  /** The tip to show. NONE hides the current one. */
   type: string;
   /** If set, the request only applies while this tip is the current one. */
   targetTip?: string;
 }
 
-/** Returns the tip to show after a request, given the one requested before. */
 export function nextToolTip(requested: TOOL_TIPS, { type, targetTip }: ToolTipRequest): TOOL_TIPS {
   if (targetTip && targetTip !== requested) return requested;
   // The next player's turn may request the auto-roll hint just when a life was lost. The lost life is more important.
@@ -25,7 +23,6 @@ export const TOOL_TIP_TEXTS: Readonly<Record<PlainTip, { bold?: string; plain?: 
   DICE_ROLLED: { bold: 'Dice is rolled.', plain: ' Choose a pawn to move ahead' },
   EXTRA_TURN: { bold: 'Yay!', plain: ' You got another turn' },
   ROLL_THE_DICE: { plain: 'Tap to roll the dice' },
-  // For new players, in the tutorial.
   NEW_DICE_FTUX: { bold: 'Tap here to roll the dice!' },
   TAP_PAWN: { plain: 'Tap on any pawn to play' },
   AUTO_ROLL: { plain: 'Switch to automatically roll the dice' },
@@ -50,13 +47,11 @@ function placeOnBoard(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace {
   const { GameBoardHeight, CellWidth } = gameTableVariables;
   switch (type) {
     case TOOL_TIPS.AUTO_ROLL:
-      // Near the auto-roll switch.
       return { top: GameBoardHeight - normalize(155) };
     case TOOL_TIPS.LIVES_LEFT:
       // Near the player's card.
       return { top: normalize(248), left: normalize(12) };
     case TOOL_TIPS.TAP_PAWN:
-      // Near the player's pawns.
       return { top: normalize(248), left: normalize(26) };
     case TOOL_TIPS.EXTRA_TIME: {
       // Beside the card of the player whose turn it is.

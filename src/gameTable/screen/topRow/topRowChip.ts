@@ -35,7 +35,6 @@ export function topRowChip({ hasSnapshot, prizeDist, tournamentInfo, battleTempl
   return isForPrizes ? { kind: 'prizes', prizeDetails, battleRewardType } : { kind: 'practice' };
 }
 
-/** Returns the prize of each rank, or an empty list if the JSON is missing or invalid. */
 function prizesIn(prizeDist = '{}'): PrizeDetail[] {
   try {
     const { prizeDetails } = JSON.parse(prizeDist) as { prizeDetails?: PrizeDetail[] };

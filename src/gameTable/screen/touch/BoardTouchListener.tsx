@@ -6,14 +6,10 @@ import { GlobalTouchController, TouchType } from './GlobalTouchController';
 
 const touches = GlobalTouchController.getInstance();
 
-/**
- * While an emoji panel is open, this invisible layer catches taps outside it, which close the panel. The player's die and
- * the pawns that can be picked are above it (`Z_LEVELS`): the player can still make a move.
- */
+/** While an emoji panel is open, catches taps that only close it. The player's die and pawns are above this layer. */
 export function BoardTouchListener() {
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   useEffect(() => {
-    // An emoji panel sends true when it opens, and false when it closes.
     touches.subscribeToTouchListener(TouchType.BOARD, setIsPanelOpen);
     return () => touches.removeTouchListener(TouchType.BOARD, setIsPanelOpen);
   }, []);

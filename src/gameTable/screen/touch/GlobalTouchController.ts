@@ -1,4 +1,3 @@
-/** The parts of the table whose taps are reported. */
 export enum TouchType {
   BOARD = 'TouchType_Board',
   EMOJI_BUTTON = 'TouchType_EmojiButton',

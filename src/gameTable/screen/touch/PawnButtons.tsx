@@ -10,10 +10,7 @@ import { ROUTES } from '../pawns/pawnPathMap';
 import { canPick } from '../pawns/usePawn';
 import { Z_LEVELS } from '../zLevels';
 
-/**
- * Invisible buttons on the pawns that the player may pick, for keyboards and screen readers only. `TouchableGameBoard`
- * handles touches, in a layer above.
- */
+/** Invisible buttons for keyboards and screen readers. `TouchableGameBoard`, a layer above, handles touches. */
 export function PawnButtons({ onPick }: { onPick: (id: string) => void }) {
   const cells = useShallowSelector(({ gameTable }) => cellsToPick(gameTable));
   // Render the die first, and the buttons right after it.

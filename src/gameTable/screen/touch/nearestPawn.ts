@@ -5,15 +5,11 @@ import type { GameTableState } from '../../engine/GameTableState';
 /** The longest distance from the touch to the middle of the pawn's cell, in cells. */
 const MAX_DISTANCE = 1.2;
 
-/**
- * Returns the id of the pawn that a tap on the board picks: the player's nearest one that may move. If two are equally
- * near, the server's order decides.
- */
+/** Returns the id of the player's nearest pawn that may move. At equal distance, the server's order decides. */
 export function nearestPawn(
   { pawns, userInfo, homeColor }: Pick<GameTableState, 'pawns' | 'userInfo' | 'homeColor'>,
   touch: Point,
   cellWidth: number,
-  /** The top-left corner of each cell. */
   cellCorners: readonly Point[],
 ): string | undefined {
   let nearest: string | undefined;
