@@ -117,9 +117,7 @@ export const star = (x, y, outerRadius, innerRadius = outerRadius * 0.52) =>
 const starShape = (x, y, fill, stroke = fill, strokeWidth = 3) =>
   `<polygon points="${star(x, y, 11.5)}" fill="${fill}" stroke="${stroke}" stroke-width="${strokeWidth}" stroke-linejoin="round"/>`;
 
-/**
- * The board, with the colour `own` at the bottom left, where the player sits. It has a frame and room above and below.
- */
+/** The board, with the colour `own` at the bottom left, where the player sits. Its frame has room above and below. */
 export function board(own = 'green') {
   const seats = CORNERS.map((corner, index) => ({ ...corner, color: ORDER[(ORDER.indexOf(own) + index) % 4] }));
   let defs = gradient('frame', '#5B43C9', '#2B1B77') + gradient('gold', '#FFE27A', '#FFB300');

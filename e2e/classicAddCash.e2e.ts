@@ -20,7 +20,6 @@ const payAtBank = (page: Page, amount: number) =>
     .getByRole('button', { name: `Pay ₹${amount}` })
     .click();
 
-/** Signs in a player with the classic wallet. */
 async function signInWithClassicWallet(page: Page) {
   const { userId } = await signIn(page);
   const control = controlOf(page.request);

@@ -7,7 +7,6 @@ import { expect, type Page, test } from './test';
 
 /** Starts as soon as another player joins, which never happens in this test. */
 const INSTANT = TEMPLATES.instantAlone.id;
-/** Collects players until a fixed time. */
 const POOLING = TEMPLATES.pooling.id;
 
 const SEARCH_MS = 60_000;

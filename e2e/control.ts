@@ -4,10 +4,7 @@ import type { ControlCommands, ControlResults, LoggedEvent, LoggedRequest } from
 // biome-ignore lint/suspicious/noExplicitAny: the contract does not type the results of all commands.
 type Result<N> = N extends keyof ControlResults ? ControlResults[N] : any;
 
-/**
- * Controls the local server from the browser tests, and reads its logs. `server/control/contract.ts` explains the
- * commands.
- */
+/** Controls the local server, and reads its logs. `server/control/contract.ts` explains the commands. */
 export function controlOf(request: APIRequestContext) {
   return {
     run: async <N extends keyof ControlCommands>(name: N, command: ControlCommands[N]): Promise<Result<N>> => {

@@ -17,10 +17,7 @@ async function signInByHand(page: Page, mobile = `8${Math.random().toFixed(9).sl
   await button(page, 'Verify').click();
 }
 
-/**
- * Sends the app a link, as if it was tapped in another app on the phone. Links that begin with "zariviruzeze:" always
- * open this app.
- */
+/** Sends the app a link, as if it was tapped in another app. "zariviruzeze:" is the app's own scheme. */
 const tapLink = (page: Page, link: string) =>
   page.evaluate((url) => new BroadcastChannel('phone').postMessage({ link: url }), link);
 

@@ -63,7 +63,6 @@ for (const minutes of [10, -10]) {
 
 test('a session that expires during a match signs the player out only after it', async ({ page }) => {
   const { userId, run, isOnline } = await openApp(page);
-  // An opponent joins at once.
   await run('searchSettings', { guestMs: [100, 100] });
   await run('matchSettings', { userId, settings: { turnMs: LONG_MS, matchMs: LONG_MS, arrivalMs: LONG_MS } });
   await join(page);

@@ -11,10 +11,8 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name }
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page) => page.getByRole('textbox');
 const freshMobile = () => `8${Math.random().toFixed(9).slice(2)}`;
-/** Returns a wrong code. */
-const otherThan = (code: string) => (code === '1111' ? '2222' : '1111');
+const wrongCodeInsteadOf = (code: string) => (code === '1111' ? '2222' : '1111');
 
-/** Enters the number on the login screen, which sends a one-time code to it and asks for that code. */
 async function requestCode(page: Page, mobile: string) {
   await field(page).fill(mobile);
   await button(page, 'Get Started').click();
@@ -139,7 +137,7 @@ test('a player signs in with a number and its code, and stays signed in until th
   await requestCode(page, mobile);
 
   const code = await codeFor(page, mobile);
-  await field(page).fill(otherThan(code));
+  await field(page).fill(wrongCodeInsteadOf(code));
   // Pause the clock, so that the response arrives between the two clicks of a double click even on a busy machine.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 1_000);

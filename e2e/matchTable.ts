@@ -16,10 +16,7 @@ interface MatchOptions {
   userIds?: number[];
 }
 
-/**
- * Opens a match, and returns functions to control it. Bots take the seats that no page opens. They and the time limits
- * are slow, so that nothing happens in the match unless the test causes it.
- */
+/** Opens a match, with bots on the seats that no page takes. Nothing happens in it unless the test causes it. */
 export async function openMatch(page: Page, { players, settings, userIds = [] }: MatchOptions) {
   const control = controlOf(page.request);
   const slowSettings: MatchOptions['settings'] = {
@@ -52,7 +49,6 @@ export async function openMatch(page: Page, { players, settings, userIds = [] }:
       await control.run('nextDice', { battleId, playerId, values: [die] });
       await control.run('setMatch', { battleId, pawns, turnOf: playerId });
     },
-    /** Sends the app a message that this player has this score. */
     sendScore: ({ playerId }: Seat, score: number) =>
       control.run('pushFrame', {
         battleId,
@@ -81,7 +77,6 @@ export async function openMatch(page: Page, { players, settings, userIds = [] }:
   };
 }
 
-/** Signs in a new user, and opens the table of a seat. */
 export async function takeSeat(page: Page, seat: Seat) {
   await signIn(page);
   await openSeat(page, seat);

@@ -6,7 +6,6 @@ import { expect, type Page, test } from './test';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const earnCash = (page: Page) => page.getByRole('tab', { name: 'Earn Cash' });
-/** Returns a banner as the server sends it. */
 const banner = (name: string, fields: object) => ({
   _id: name,
   name,
@@ -53,12 +52,11 @@ test('banners open an offer, a screen or an external page, but never run a scrip
   await expect(page.frameLocator('iframe').getByText('How it works')).toBeVisible();
   await button(page, 'Go on').click();
   await expect(page.getByText('Total Earned')).toBeVisible();
-  const clicks = async () =>
+  const clickedPositions = async () =>
     (await controlOf(request).events())
       .filter(({ name }) => name === 'MPF_BANNER_CLICK')
       .map(({ properties }) => properties.position);
-  // The banners' positions, in the order of the clicks above.
-  await expect.poll(clicks).toEqual(['4', '3', '2', '1']);
+  await expect.poll(clickedPositions).toEqual(['4', '3', '2', '1']);
 });
 
 test('without banners the lobby leaves no gap, and a refresh loads them', async ({ page }) => {

@@ -8,14 +8,10 @@ import { UnwatchedBrowser } from './unwatchedBrowser';
  * Home for a player (`home`), and until Home on the player's second visit (`again`), when the browser's cache is filled.
  */
 
-/** How many times slower than this machine the phone is. */
 const CPU_SLOWDOWN = 4;
 /** Each result is the median of this many measurements. */
 const REPETITIONS = 3;
-/**
- * `delayMs` is the time it takes to open a connection. The `limits` are target times in milliseconds: they are only
- * printed beside the results, and exceeding one does not fail.
- */
+/** `delayMs` is the time it takes to open a connection. The `limits`, in ms, are only printed beside the results. */
 const CONNECTIONS = [
   { name: '9 Mbit/s', bytesPerMs: 1_125, delayMs: 0, limits: { login: 1_300, home: 1_500, again: 900 } },
   {
@@ -70,10 +66,7 @@ const recordWhenShown = (selector: string) => `
   };
   requestAnimationFrame(look);`;
 
-/**
- * A script that signs the visitor in, and returns the user's id. It runs on a page that does not load the app. Until
- * that page has opened it returns nothing, and `openAndRead` runs it again.
- */
+/** Signs the visitor in, and returns the user's id. Returns nothing until a page without the app has opened. */
 const SIGN_IN = `(async () => {
   if (location.pathname !== '/closed.html') return;
   const mobile = '9' + Math.random().toFixed(9).slice(2);

@@ -15,9 +15,7 @@ const CARD_NUMBER = '4111111111111111';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const method = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
 const section = (page: Page, name: string) => page.getByRole('region', { name });
-/** The bank's page, on which the player confirms the payment. */
 const bankPage = (page: Page) => page.frameLocator('iframe[title=Payment]');
-/** Returns what the app has sent for each payment. */
 const ordersIn = (requests: LoggedRequest[]) =>
   requests.filter(({ path }) => path === PAY_PATH).map(({ body }) => body);
 /** The order of a payment by UPI ID: the bank asks the player to approve it. */
@@ -202,8 +200,7 @@ test('saved methods: a card listed twice is selected once, a removal can fail, a
 test('a Paytm wallet can only be linked with the latest code, and can be unlinked', async ({ page, request }) => {
   await page.clock.install();
   const { mobile } = await signIn(page);
-  /** Returns the codes that Paytm has sent to the player, newest first. */
-  const codes = async () => {
+  const paytmCodes = async () => {
     const messages: { to: string; text: string }[] = await (await request.get('/sms/messages')).json();
     return messages
       .filter(({ to, text }) => to === mobile && text.includes('Paytm'))
@@ -216,15 +213,15 @@ test('a Paytm wallet can only be linked with the latest code, and can be unlinke
   await button(page, 'Link Account').click();
   const field = page.getByLabel('Verification code');
   await expect(field).toBeFocused();
-  const [firstCode = ''] = await codes();
+  const [firstCode = ''] = await paytmCodes();
   // The code can be sent again after half a minute.
   await page.clock.fastForward(31_000);
   await button(page, 'Resend Code').click();
-  await expect(async () => expect(await codes()).toHaveLength(2)).toPass();
+  await expect(async () => expect(await paytmCodes()).toHaveLength(2)).toPass();
   await field.fill(firstCode);
   await button(page, 'Continue').click();
   await expect(page.getByRole('alert')).toHaveText('Wrong code. Please check it.');
-  await field.fill((await codes()).find((code) => code !== firstCode) ?? '');
+  await field.fill((await paytmCodes()).find((code) => code !== firstCode) ?? '');
   // The server links the wallet, but its response gets lost.
   const linking = '**/paymentservice/v2/wallet/link';
   await page.route(linking, (route) => route.fetch().then(() => route.abort()), { times: 1 });

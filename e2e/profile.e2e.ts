@@ -4,7 +4,6 @@ import { homeTab, openMenu, waitForMessage } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-/** What the app shows in Hindi and Tamil. */
 const HINDI = {
   saveChanges: 'बदलाव सेव करें',
   chooseLanguage: 'भाषा चुनें',

@@ -2,7 +2,6 @@ import { controlOf } from './control';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-/** The id of a contest that starts as soon as it has enough players. */
 const INSTANT_CONTEST = 152;
 const CONFIG_SERVICE = '**/api/config-vantor/**';
 const storedConfig = (page: Page, name: string) =>

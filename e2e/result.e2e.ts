@@ -10,7 +10,6 @@ import { expect, type Page, test } from './test';
 
 /** Ids of battles in the lobby. */
 const DUEL = 101;
-/** A battle without bots. */
 const PEOPLE_ONLY = 160;
 /** Battles whose matches are cancelled, because the opponent or the player seems to have no connection. */
 const OPPONENT_AWAY = 163;
@@ -40,7 +39,6 @@ async function openApp(page: Page) {
     const { data } = await (await page.request.get('/bfm/api/currentBalance')).json();
     return { total: data.totBl, winnings: data.wBl, credits: data.vodBl };
   };
-  /** Returns how many messages of this type the table has sent. */
   const countSent = (type: CLIENT_MSG_TYPE) => sentTypes.filter((sentType) => sentType === type).length;
   return { userId, readBalances, countSent };
 }
@@ -52,9 +50,8 @@ const join = (page: Page, id: number) =>
   });
 
 /**
- * Waits for a button, then presses Enter on it and taps it after `afterMs`. Within the first second the app must ignore
- * both, because they were meant for what was there before. Call this before the button appears: the page itself
- * measures the time.
+ * Taps a button and presses Enter on it, so soon after it has appeared that the app must ignore both. Call this before
+ * the button appears: the page itself measures the time.
  */
 const tapTooSoon = (page: Page, selector: string, afterMs: number) =>
   page.evaluate(

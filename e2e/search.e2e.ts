@@ -17,7 +17,6 @@ const EXPENSIVE_DUEL = 107;
 const FOUR_PLAYERS = 110;
 /** ₹10 of its fee of ₹40 can be paid with discount credits. */
 const WITH_CREDITS = 130;
-/** A contest that starts as soon as it has enough players. */
 const INSTANT_CONTEST = 151;
 
 const tapBattle = (page: Page, battleId: number) => page.getByTestId(`battle ${battleId}`).getByRole('button').click();
@@ -33,20 +32,19 @@ async function openLobby(page: Page) {
   const control = controlOf(page.request);
   await control.run('searchSettings', { guestMs: [NEVER_MS, NEVER_MS] });
   await page.goto('/');
-  /** Returns how many requests to this endpoint the server has received. */
-  const count = async (endpoint: string) =>
+  const countRequests = async (endpoint: string) =>
     (await control.requests()).filter(({ path }) => path.endsWith(endpoint)).length;
-  return { userId, control, count };
+  return { userId, control, countRequests };
 }
 
 test('a search shows the rules once, joins once, asks before cancelling, and leads to the table', async ({ page }) => {
-  const { userId, control, count } = await openLobby(page);
+  const { userId, control, countRequests } = await openLobby(page);
   await tapBattle(page, DUEL);
   // Going back from the rules must not start the battle.
   await expect(page.getByRole('dialog', { name: 'How to Play' })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(button(page, 'Start Searching')).toBeHidden();
-  expect(await count('battleJoin')).toBe(0);
+  expect(await countRequests('battleJoin')).toBe(0);
   await tapBattle(page, DUEL);
   const tableCode = page.waitForRequest(/GameTableScreen/);
   // An accidental second tap must not start anything else.
@@ -75,7 +73,7 @@ test('a search shows the rules once, joins once, asks before cancelling, and lea
   await button(page, 'Cancel').click();
   await expect(homeTab(page)).toBeVisible();
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
-  expect([await count('battleJoin'), await count('battleLeave')]).toEqual([1, 2]);
+  expect([await countRequests('battleJoin'), await countRequests('battleLeave')]).toEqual([1, 2]);
   const startEvents = async () =>
     (await control.events()).filter(({ name }) => name === 'MPF_CASUAL_BATTLE_SEARCH_START');
   await expect.poll(startEvents).toHaveLength(1);
@@ -85,11 +83,11 @@ test('a search shows the rules once, joins once, asks before cancelling, and lea
   await tapBattle(page, DUEL);
   await found;
   await expect(page.getByText('Time Left')).toBeVisible();
-  expect(await count('battleJoin')).toBe(2);
+  expect(await countRequests('battleJoin')).toBe(2);
 });
 
 test('after rotating the phone during a search, all of it is visible and the search continues', async ({ page }) => {
-  const { userId, control, count } = await openLobby(page);
+  const { userId, control, countRequests } = await openLobby(page);
   await control.run('answer', { path: '/api/casual/v3/battleJoin', userId, delayMs: 3_000 });
   const joinRequested = page.waitForRequest('**/battleJoin');
   await tapBattle(page, DUEL);
@@ -101,11 +99,11 @@ test('after rotating the phone during a search, all of it is visible and the sea
   // In a wide window, the app runs in a frame that looks like a phone.
   await page.setViewportSize({ width: 844, height: 390 });
   await expect(page.frameLocator('iframe.phone').getByText('Matching...')).toBeInViewport({ ratio: 1 });
-  expect(await count('battleJoin')).toBe(1);
+  expect(await countRequests('battleJoin')).toBe(1);
 });
 
 test('a player without a match can search again or leave, and the next search starts afresh', async ({ page }) => {
-  const { control, count } = await openLobby(page);
+  const { control, countRequests } = await openLobby(page);
   const timeOutMessage = page.getByText('Uh oh! No players found.');
   await tapBattle(page, DUEL);
   await button(page, 'Start Searching').click();
@@ -116,7 +114,7 @@ test('a player without a match can search again or leave, and the next search st
   await expect(page.getByText('Matching...')).toBeVisible();
   await control.run('moveClock', { offsetMs: 2 * SEARCH_MS });
   await expect(timeOutMessage).toBeVisible();
-  expect(await count('battleJoin')).toBe(2);
+  expect(await countRequests('battleJoin')).toBe(2);
   await page.keyboard.press('Escape');
   await expect(homeTab(page)).toBeVisible();
   await tapBattle(page, DUEL);
@@ -125,7 +123,7 @@ test('a player without a match can search again or leave, and the next search st
 });
 
 test('a player with a weak connection does not pay, and a search waits for a lost connection', async ({ page }) => {
-  const { userId, control, count } = await openLobby(page);
+  const { userId, control, countRequests } = await openLobby(page);
   // Searches warn of a lost connection. For a battle that needs all its players, they warn of a slow one as well.
   await control.run('setTemplate', { id: FOUR_PLAYERS, needsEverybody: true });
   await page.reload();
@@ -133,12 +131,12 @@ test('a player with a weak connection does not pay, and a search waits for a los
   await control.run('slowSocket', { kind: 'lobby', userId, holdPings: true });
   await button(page, 'Start Searching').click();
   await expect(page.getByText('Weak Internet Detected.')).toBeVisible();
-  expect(await count('battleJoin')).toBe(0);
+  expect(await countRequests('battleJoin')).toBe(0);
   await button(page, 'Retry').click();
   await expect(page.getByText(/secs\.\.\./)).toBeVisible();
   await control.run('slowSocket', { kind: 'lobby', userId });
   await expect(page.getByText('Matching...')).toBeVisible();
-  await expect.poll(() => count('battleJoin')).toBe(1);
+  await expect.poll(() => countRequests('battleJoin')).toBe(1);
 
   await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: NEVER_MS });
   await expect(page.getByText('You have a poor internet connection.')).toBeVisible();
@@ -148,8 +146,7 @@ test('a player with a weak connection does not pay, and a search waits for a los
 });
 
 test('a search that is cancelled, or that ends while the app is offline, leads back to the lobby', async ({ page }) => {
-  const { userId, control, count } = await openLobby(page);
-  /** Holds back the next join request until the test continues it. */
+  const { userId, control, countRequests } = await openLobby(page);
   const holdNextJoin = () => new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve, { times: 1 }));
   let join = holdNextJoin();
   await tapBattle(page, DUEL);
@@ -160,7 +157,7 @@ test('a search that is cancelled, or that ends while the app is offline, leads b
   await button(page, 'Cancel').click();
   await (await join).continue();
   await expect(homeTab(page)).toBeVisible();
-  expect(await count('battleJoin')).toBe(1);
+  expect(await countRequests('battleJoin')).toBe(1);
   expect(await control.run('readLobby', { userId })).toMatchObject({ state: 'idle' });
 
   join = holdNextJoin();
@@ -181,18 +178,18 @@ test('a search that is cancelled, or that ends while the app is offline, leads b
   await tapBattle(page, DUEL);
   await button(page, 'Cancel search').click();
   await expect(button(page, 'Keep Searching')).toBeVisible();
-  const leaves = await count('battleLeave');
+  const leaves = await countRequests('battleLeave');
   await (await join).fulfill({ status: 429, json: { status: { success: false } } });
   await expect(homeTab(page)).toBeVisible();
   // A server that is too busy to respond may have started the search all the same, so the app leaves it.
-  await expect.poll(() => count('battleLeave')).toBe(leaves + 1);
+  await expect.poll(() => countRequests('battleLeave')).toBe(leaves + 1);
   await expect(button(page, 'Keep Searching')).toBeHidden();
 });
 
 test('a player who cancels during a pending join and closes the app is not in a search after the next start', async ({
   page,
 }) => {
-  const { userId, control, count } = await openLobby(page);
+  const { userId, control, countRequests } = await openLobby(page);
   const state = async () => (await control.run('readLobby', { userId })).state;
   const join = new Promise<Route>((resolve) => void page.route('**/battleJoin', resolve, { times: 1 }));
   await tapBattle(page, DUEL);
@@ -208,13 +205,13 @@ test('a player who cancels during a pending join and closes the app is not in a 
   await page.goto('/');
   await expect.poll(state).toBe('idle');
   // The search also times out after a minute, so make sure that the app has cancelled it.
-  expect(await count('battleLeave')).toBe(1);
+  expect(await countRequests('battleLeave')).toBe(1);
 });
 
 test('the use of discount credits is confirmed, and a battle starts automatically once the missing cash is added', async ({
   page,
 }) => {
-  const { count } = await openLobby(page);
+  const { countRequests } = await openLobby(page);
   await tapBattle(page, WITH_CREDITS);
   await expect(page.getByText('₹10 Saved! with Discount Credits')).toBeVisible();
   await expect(page.getByText('₹30')).toBeVisible();
@@ -238,7 +235,7 @@ test('the use of discount credits is confirmed, and a battle starts automaticall
     .getByRole('button', { name: `Pay ${amount}` })
     .click();
   await expect(page.getByText('Matching...')).toBeVisible();
-  await expect.poll(() => count('battleJoin')).toBe(2);
+  await expect.poll(() => countRequests('battleJoin')).toBe(2);
 });
 
 test('a battle is joined only on the terms the player saw, or a message says what has changed', async ({ page }) => {

@@ -14,12 +14,11 @@ import { extractBattleIdFromWsUrl } from '@/src/gameTable/engine/tableFunctions'
 
 /** Ignores errors that have no listener, as a browser's socket does. In Node they would end the process. */
 class BrowserLikeSocket extends WebSocket {
-  /** How many sockets have been opened so far. */
-  static count = 0;
+  static openedCount = 0;
 
   constructor(url: string) {
     super(url);
-    BrowserLikeSocket.count += 1;
+    BrowserLikeSocket.openedCount += 1;
     this.on('error', () => {});
   }
 }
@@ -30,16 +29,12 @@ const RETRY_MS = 150;
 
 const table = () => store.getState().gameTable;
 
-/**
- * Plays a match with the app's own engine and store, in place of the screens and a person: reports that it is ready, rolls
- * the die and moves a random pawn whenever the store says that it is its turn.
- */
+/** Plays a match with the app's own engine and store, in place of the screens and a person. Its moves are random. */
 export class EnginePlayer {
   private readonly actTimer = setInterval(() => this.act(), 10);
   private readonly unsubscribe = store.subscribe(() => this.landPawns());
-  private readonly socketsBefore = BrowserLikeSocket.count;
-  /** The pawns at the last change of the store, to find those that have moved since. */
-  private pawns = table().pawns;
+  private readonly socketsBefore = BrowserLikeSocket.openedCount;
+  private previousPawns = table().pawns;
   private lastAction = '';
   private lastActionAt = 0;
 
@@ -53,12 +48,10 @@ export class EnginePlayer {
     connectGameTable(battleURL);
   }
 
-  /** How often this player has connected to the table. */
   get connectionCount() {
-    return BrowserLikeSocket.count - this.socketsBefore;
+    return BrowserLikeSocket.openedCount - this.socketsBefore;
   }
 
-  /** Waits for the end of the match. */
   async result() {
     await until(() => table().gameResult.endGameInfo !== undefined);
     return table().gameResult;
@@ -102,13 +95,12 @@ export class EnginePlayer {
   /** Reports moved pawns as landed, as the board does after their animation. Captures wait for that. */
   private landPawns() {
     const { pawns } = table();
-    const moved = Object.keys(pawns).filter((id) => pawns[id]?.positionId !== this.pawns[id]?.positionId);
-    this.pawns = pawns;
+    const moved = Object.keys(pawns).filter((id) => pawns[id]?.positionId !== this.previousPawns[id]?.positionId);
+    this.previousPawns = pawns;
     for (const id of moved) setTimeout(() => onPawnLanded(id), 1);
   }
 }
 
-/** Waits until the condition is true, and fails after the timeout. */
 export async function until(isTrue: () => boolean | Promise<boolean>, timeoutMs = 20_000) {
   const end = Date.now() + timeoutMs;
   while (!(await isTrue())) {

@@ -22,7 +22,6 @@ const frame = <Type extends SERVER_MSG_TYPE>(type: Type, body: ServerBodyInit<Ty
   data: encodeServerFrame(type, body).buffer,
 });
 
-/** How many cells the board has. */
 const CELL_COUNT = 76;
 const COLOURS = ['green', 'yellow', 'blue', 'red'];
 const pawnIds = COLOURS.flatMap((colour) => [1, 2, 3, 4].map((number) => `${colour[0]}${number}`));
@@ -48,7 +47,6 @@ const snapshot = (gameState: number) =>
     servVars: { isDiceRevealed: 'false', isTurnProcessed: 'false', playerSeating: '1,2,3,4' },
   });
 
-/** Returns the messages that the server sends during one turn. */
 const messagesOfTurn = (index: number) => {
   const playerId = (index % 4) + 1;
   const id = pawnIds[index % 16] ?? '';
@@ -102,7 +100,6 @@ test('measures the messages handled per second and the time to apply a snapshot'
     expect(store.getState().gameTable.gameState.gameState).toBe(index);
   }
   times.sort((a, b) => a - b);
-  /** Returns the time that this share of the snapshots did not exceed. */
   const percentile = (share: number) => `${(times[Math.floor(SNAPSHOTS * share)] ?? 0).toFixed(2)} ms`;
   gameTableVariables.GameTableWebsocketManager?.disposeWS();
   print('From a snapshot to a settled store', `${percentile(0.5)}, slowest of a hundred ${percentile(0.99)}`);

@@ -42,7 +42,6 @@ beforeAll(async () => {
 afterAll(() => server?.stop());
 
 const table = () => store.getState().gameTable;
-/** Returns the pawns' positions in the app's store. */
 const pawnsInStore = () =>
   Object.fromEntries(Object.entries(table().pawns).map(([id, { positionId }]) => [id, positionId]));
 

@@ -8,10 +8,7 @@ import { AppRegistry, Platform, StyleSheet } from 'react-native';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 import { closeNativeModules, installNativeModules } from './nativeModules';
 
-/**
- * Runs the whole app against the local server, as on a phone: with the versions for phones of the files in `device/`. Only
- * native code is mocked. Jest runs these tests twice, as Android and as an iPhone (`jest.config.js`).
- */
+/** Runs the whole app as on a phone: only native code is mocked. `jest.config.js` runs this for Android and for iOS. */
 
 // Run the real animations.
 jest.unmock('react-native-reanimated');
@@ -85,16 +82,12 @@ async function press(name: string | RegExp, testId?: string) {
   await pause();
 }
 
-/** Returns the one-time code from the last text message. */
 async function latestCode() {
   const messages = await (await fetch(`http://${server.host}/sms/messages`)).json();
   return messages.find(({ to }: { to: string }) => to === MOBILE).text.slice(0, 4);
 }
 
-/**
- * Pays successfully on the payment page. Its scripts don't run here, so this calls the server and notifies the app as they
- * would.
- */
+/** Pays successfully, with the same calls as the payment page, whose scripts don't run here. */
 async function payOnPage() {
   const page = await waitFor(() => screen.UNSAFE_getByType('WebView' as never), WAIT_OPTIONS);
   const { onLoad, onMessage, injectedJavaScript } = page.props;

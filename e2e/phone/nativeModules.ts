@@ -10,7 +10,6 @@ import { type RawData, WebSocket } from 'ws';
  * requests with Node. Like the native modules, they store cookies.
  */
 
-/** A request's body, as text or as bytes. */
 interface RequestBody {
   string?: string;
   base64?: string;

@@ -28,8 +28,7 @@ interface View {
   parent?: View;
   fiber: Fiber;
 }
-/** The `tag` of fibers that are native views. */
-const NATIVE_VIEW = 5;
+const NATIVE_VIEW_TAG = 5;
 
 /** Returns all native views on the screen, parents first. */
 function viewsOf(root: Fiber): View[] {
@@ -37,7 +36,7 @@ function viewsOf(root: Fiber): View[] {
   const visit = (first: Fiber | null, parent?: View) => {
     for (let fiber = first; fiber; fiber = fiber.sibling) {
       const { tag, type, stateNode: key, memoizedProps: props } = fiber;
-      const view = tag === NATIVE_VIEW ? { key, type, props, style: styleOf(props), parent, fiber } : parent;
+      const view = tag === NATIVE_VIEW_TAG ? { key, type, props, style: styleOf(props), parent, fiber } : parent;
       if (view && view !== parent) views.push(view);
       visit(fiber.child, view);
     }
