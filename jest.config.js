@@ -6,7 +6,6 @@ const testPathIgnorePatterns = ['/node_modules/', '/dist/', '/android/', '/ios/'
 // The standard test runner, except that its processes exit sooner.
 const testRunner = '<rootDir>/jest/testRunner.js';
 
-/** The tests of the app, as on an Android phone. */
 const app = {
   displayName: 'app',
   preset: 'jest-expo/android',

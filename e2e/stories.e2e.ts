@@ -3,11 +3,9 @@ import { homeTab, setInBackground } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-/** The tile in the lobby that opens the stories. */
 const tile = (page: Page) => page.getByRole('button', { name: 'Stories' });
 const next = (page: Page) => page.getByRole('button', { name: 'Next story' });
 
-/** Signs in a player whose lobby has the tile: the server decides this by `segment`. */
 async function openLobbyWithStories(page: Page) {
   const { userId } = await signIn(page);
   await controlOf(page.request).run('setUser', { userId, segment: 'STORIES' });
@@ -23,7 +21,6 @@ test('the tile can be dragged within the lobby, and a tap opens its stories and 
   await page.mouse.move(start.x + 60, start.y + 80);
   await page.mouse.down();
   await page.mouse.move(start.x + 30, start.y + 100, { steps: 4 });
-  // Far beyond the lower left corner of the lobby.
   await page.mouse.move(-500, 5_000, { steps: 8 });
   await page.mouse.up();
   const tabBar = await homeTab(page).boundingBox();
@@ -43,7 +40,6 @@ test('the tile can be dragged within the lobby, and a tap opens its stories and 
   await expect(next(page)).toBeHidden();
   await expect(homeTab(page)).toBeVisible();
 
-  // The tile itself can be closed, until the app starts again.
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(tile(page)).toBeHidden();
   await page.reload();

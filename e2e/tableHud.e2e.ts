@@ -4,19 +4,16 @@ import { LONG_MS, openMatch, rollDie, takeSeat } from './matchTable';
 import { mayRestart, waitForMessage } from './pageHelpers';
 import { expect, type Page, test } from './test';
 
-// Tests what surrounds the board: the players' cards, the clock, the die and messages. In `pawns`, "g1" is the first green
-// pawn, and its value is its position on the board.
+// In `pawns`, "g1" is the first green pawn, and its value is its position on the board.
 
 type Match = Awaited<ReturnType<typeof openMatch>>;
 type Seat = ReturnType<Match['seatOf']>;
 
 const cardOf = (page: Page, { playerId }: Seat) => page.getByTestId(`card ${playerId}`);
 
-/** Returns how often this analytics event was sent. */
 const countEvents = async (page: Page, event: string) =>
   (await controlOf(page.request).events()).filter(({ name }) => name === event).length;
 
-/** Sends a message from the server to all players at the table. */
 async function sendToPlayers(page: Page, match: Match, type: SERVER_MSG_TYPE, message: Record<string, unknown>) {
   const { battleId } = await match.read();
   await controlOf(page.request).run('pushFrame', { battleId, type, message });

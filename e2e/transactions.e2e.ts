@@ -18,7 +18,7 @@ function recordPageNumbers(page: Page) {
   return pageNumbers;
 }
 
-/** Scrolls down until this line is in the window. The mouse must be over the list. */
+/** The mouse must be over the list. */
 const scrollTo = (page: Page, line: Locator) =>
   expect(async () => {
     await page.mouse.wheel(0, 2_000);
@@ -84,8 +84,7 @@ test('"Retry" loads the page that failed, and the end of the list stays in place
   await expect(page.getByText('Battle won')).toBeAttached();
   const oldest = page.getByText('Sign-up reward');
   await scrollTo(page, oldest);
-  // The row would move if anything above it appeared or disappeared. The first position does not count, because the
-  // list may still be scrolling.
+  // The row would move if anything above it appeared or disappeared. At first, the list may still be scrolling.
   const positions = [];
   for (let attempt = 0; attempt < 5; attempt += 1) {
     await page.waitForTimeout(200);
@@ -99,7 +98,6 @@ test('a statement is sent to the verified address, and its sheet does not return
   await page.getByRole('button', { name: 'Select the report' }).click();
   const reportType = page.getByRole('button', { name: 'Transaction Reports' });
   await reportType.click();
-  // "Back" leads to the choice of the report again.
   await page.getByRole('button', { name: 'Back' }).click();
   await reportType.click();
   await page.getByRole('radio', { name: 'Last 3 months' }).click();
@@ -142,7 +140,6 @@ test('a player who does not wait for a statement is still told whether it will b
   await openHistoryWithReports(page);
   await page.getByRole('button', { name: 'Select the report' }).click();
   const reportType = page.getByRole('button', { name: 'Transaction Reports' });
-  /** Requests a statement, goes back before the server has responded, and returns the pending request. */
   const requestAndLeave = async () => {
     await reportType.click();
     await page.getByRole('radio', { name: 'Last 3 months' }).click();

@@ -9,20 +9,18 @@ const PHONE = { width: 412, height: 892 };
  */
 export class UnwatchedBrowser {
   readonly #devTools: CDPSession;
-  /** The callbacks of commands that await their result, by the command's id. */
-  readonly #callbacks = new Map<number, (result: Record<string, unknown>) => void>();
+  readonly #callbacksById = new Map<number, (result: Record<string, unknown>) => void>();
   #lastId = 0;
 
   private constructor(devTools: CDPSession) {
     this.#devTools = devTools;
     devTools.on('Target.receivedMessageFromTarget', ({ message }) => {
       const { id, result } = JSON.parse(message);
-      this.#callbacks.get(id)?.(result);
-      this.#callbacks.delete(id);
+      this.#callbacksById.get(id)?.(result);
+      this.#callbacksById.delete(id);
     });
   }
 
-  /** Uses a browser that Playwright has started. */
   static async of(browser: Browser) {
     return new UnwatchedBrowser(await browser.newBrowserCDPSession());
   }
@@ -37,10 +35,7 @@ export class UnwatchedBrowser {
     await this.#devTools.send('Target.disposeBrowserContext', { browserContextId: visitor });
   }
 
-  /**
-   * Opens the URL, evaluates the expression in the page until its value is truthy, and returns that. `initScript` runs
-   * before the page's own scripts. The CPU is slowed down by the factor `cpuSlowdown`.
-   */
+  /** Opens the URL, and returns the value of the expression in the page once it is truthy. */
   async openAndRead<T>(
     visitor: string,
     url: string,
@@ -51,11 +46,10 @@ export class UnwatchedBrowser {
       browserContextId: visitor,
     });
     const { sessionId } = await this.#devTools.send('Target.attachToTarget', { targetId });
-    /** Sends a command to the new page. */
     const send = (method: string, params: object = {}) =>
       new Promise<Record<string, unknown>>((resolve) => {
         const id = ++this.#lastId;
-        this.#callbacks.set(id, resolve);
+        this.#callbacksById.set(id, resolve);
         void this.#devTools.send('Target.sendMessageToTarget', {
           sessionId,
           message: JSON.stringify({ id, method, params }),

@@ -9,20 +9,13 @@ import { expect, type Page, test } from './test';
 test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-/**
- * Returns the installed version. The browser cannot install packages: the app simulates it, and stores the version. The
- * page may reload during the call, which then fails.
- */
+/** The app simulates installations in the browser. The page may reload during the call, which then fails. */
 const installedVersion = (page: Page) =>
   page.evaluate(() => localStorage.getItem('phone:packages')).catch(() => undefined);
 
-/** A required update to version 9.0. The app reads these fields when it starts. */
 const REQUIRED_UPDATE = { webSiteAppData: { latestApkVersion: '9.0', mandatoryUpdateVersion: '9.0' } as object };
 
-/**
- * Returns which bundles (the app's scripts, updated over the air) the browser has installed, by label: `good` is in use,
- * and `next` is on trial from the next start. `isTried` is true once the app was started with it.
- */
+/** The bundles, by label: `good` is in use, `next` is on trial from the next start, which sets `isTried`. */
 const bundleState = (page: Page) => page.evaluate(async () => (await caches.match('/bundle-state'))?.json());
 
 test('a new version is downloaded only after the match, and offered once in the lobby', async ({ page, request }) => {
@@ -161,7 +154,6 @@ test('a wide window starts with new scripts as well, and rolls back those that d
   await control.run('publishBundle', { label: 'v3', description: { silent: true } });
   await page.reload();
   await expect.poll(state).toEqual({ good: 'v2', next: 'v3', isTried: false });
-  // Make the installed scripts unusable.
   await page.evaluate(async () => {
     const cache = await caches.open('bundle v3');
     const scripts = (await cache.keys()).filter(({ url }) => url.endsWith('.js'));

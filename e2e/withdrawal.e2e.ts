@@ -22,7 +22,7 @@ const withdrawalsOf = async (page: Page): Promise<{ transactionId: number; total
   return (await reply.json()).data.result;
 };
 
-/** Fills in the form, and confirms the withdrawal with a double tap, which must count only once. */
+/** The double tap must count only once. */
 async function withdraw(page: Page, amount: string) {
   await page.getByRole('textbox').fill(amount);
   await page.getByRole('button', { name: 'Continue' }).click();
@@ -142,7 +142,6 @@ test('the notice about one withdrawal a day is shown once, and never over anothe
   await page.goto('/withdrawal');
   await page.getByRole('button', { name: '+ Add UPI' }).click();
   const notice = page.getByText('One withdrawal a day');
-  /** Leaves the app and returns, which reloads the accounts. */
   const leaveAndReturn = async () => {
     await setInBackground(page, true);
     const accountsRequested = page.waitForResponse('**/withdrawal/accounts');
@@ -167,7 +166,7 @@ test('the keyboard does not cover the message that explains a disabled button', 
   await expect(explanation).toBeVisible();
   // Unlike `focus`, `click` waits until the location check no longer covers the field.
   await page.getByRole('textbox').click();
-  // The keyboard leaves only the upper part of the screen.
+  // The keyboard opens.
   await page.setViewportSize({ width: 412, height: 380 });
   await expect(explanation).toBeInViewport({ ratio: 1 });
 });
@@ -190,7 +189,6 @@ test('on a small phone nothing covers the error message of a bank account', asyn
   await submit('SBIN');
   const error = page.getByText('Invalid IFSC');
   await expect(error).toBeInViewport({ ratio: 1 });
-  // The keyboard closes.
   await page.setViewportSize({ width: 360, height: 640 });
   await expect(page.getByText('will not be considered')).toBeVisible();
   await expect(error).toBeInViewport({ ratio: 1 });
@@ -243,7 +241,7 @@ test('money goes to the account that was selected when "Continue" was pressed', 
   await page.goto('/withdrawal');
   // A decimal point without digits must not matter.
   await page.getByRole('textbox').fill('500.');
-  // The app asks the server for an offer before it shows the confirmation. Hold that request back.
+  // This request is sent before the confirmation appears.
   const offerRequest = new Promise<Route>((resolve) => void page.route('**/withdrawal/offer-popup?*', resolve));
   await page.getByRole('button', { name: 'Continue' }).click();
   const heldRequest = await offerRequest;

@@ -1,9 +1,6 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-/**
- * Simulates that the app moves to the background or the foreground. Jest's preset for React Native mocks AppState, so
- * the app's listeners are found in the mock's calls.
- */
+/** Jest's preset for React Native mocks AppState, so the app's listeners are found in the mock's calls. */
 export function setAppState(state: AppStateStatus) {
   AppState.currentState = state;
   for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);

@@ -23,10 +23,8 @@ import { store } from '@/src/core/store';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
 
-/**
- * Tests the platform's store and its sagas, without screens, against the local server: signing in and out, expired
- * sessions, balances and the older history. `server.run('answer', …)` mocks the next response for a path, or delays it.
- */
+// Tests the platform's store and its sagas, without screens, against the local server.
+// `server.run('answer', …)` mocks the next response for a path, or delays it.
 
 // Send HTTP requests with Node, and add the session cookie, which a phone would do itself.
 jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
@@ -42,8 +40,7 @@ const { authActions, dialogActions, profileActions, splashActions } = actionCrea
 const PAGE_SIZE = 10;
 /** A day in the older history, which ends before 20 June 2023. The store loads no later transactions. */
 const OLDER_DAY = '2023-05-14';
-/** What the local server gives every new player, in rupees. */
-const FIRST_BALANCE = { total: 563, deposit: 490 };
+const NEW_PLAYER_BALANCE = { total: 563, deposit: 490 };
 const SESSION_PATH = '/api/user/session';
 
 let server: LocalServer;
@@ -69,7 +66,6 @@ const resultOf = <T>(action: (callback: (result: T) => void) => Parameters<typeo
   new Promise<T>((resolve) => void store.dispatch(action(resolve)));
 
 let lastMobile = 9_100_000_000;
-/** Signs a new user in, and returns their id. */
 async function signIn() {
   lastMobile += 1;
   const { userId, sid } = await server.run('signIn', { mobile: String(lastMobile) });
@@ -97,8 +93,8 @@ test('the name and the balances stay in the store when a later call is refused',
   await resultOf(profileActions.fetchCurrentBalanceAction);
   expect(store.getState().profileStore).toMatchObject({
     displayName: 'Asha',
-    totalBalance: FIRST_BALANCE.total,
-    depositBalance: FIRST_BALANCE.deposit,
+    totalBalance: NEW_PLAYER_BALANCE.total,
+    depositBalance: NEW_PLAYER_BALANCE.deposit,
   });
 });
 
@@ -119,14 +115,13 @@ test('an expired session signs the user out with a single message, however many 
 test('a session that expires during a payment signs the user out afterwards, unless another window has done so', async () => {
   for (const hasEndedElsewhere of [false, true]) {
     const userId = await signIn();
-    /** Simulates the start or the end of a payment at the bank, during which the player must not be signed out. */
-    const setPaying = (isPaying: boolean) => blockInterruptions('bank', isPaying);
-    setPaying(true);
+    const setPaymentAtBank = (isActive: boolean) => blockInterruptions('bank', isActive);
+    setPaymentAtBank(true);
     await server.run('expireSessions', { userId });
     await refreshMoney();
     if (hasEndedElsewhere) markEndedElsewhere();
     expect(store.getState().authStore.isLoggingOut).toBe(false);
-    setPaying(false);
+    setPaymentAtBank(false);
     expect(store.getState().authStore.isLoggingOut).toBe(!hasEndedElsewhere);
     if (!hasEndedElsewhere) await waitUntil(() => !isSignedIn());
   }
@@ -157,7 +152,6 @@ test('after a sign-out the store has no data of that user, not even from request
   const markCount = JSON.stringify(store.getState()).split(MARK).length - 1;
   expect(markCount).toBeGreaterThanOrEqual(7);
 
-  // The responses to these two requests arrive after the sign-out.
   await server.run('answer', { path: '/bfm/*', times: 2, delayMs: 200 });
   store.dispatch(fetchTransactionListAction(PAGE_SIZE, PAGE_SIZE));
   const lateResult = resultOf(profileActions.fetchProfileDataAction);
@@ -167,7 +161,7 @@ test('after a sign-out the store has no data of that user, not even from request
   await signIn();
   await resultOf(profileActions.fetchCurrentBalanceAction);
   await new Promise((resolve) => setTimeout(resolve, 300));
-  const depositBalance = depositRupees + FIRST_BALANCE.deposit;
+  const depositBalance = depositRupees + NEW_PLAYER_BALANCE.deposit;
   const dataOfFirstUser = new RegExp(`${MARK}|\\b(First|${depositBalance}|${userId})\\b`);
   expect(JSON.stringify(store.getState())).not.toMatch(dataOfFirstUser);
 });
@@ -206,11 +200,10 @@ test('transactions load ten at a time without duplicates, and a new one appears 
   const transaction = { userId, balanceType: 'bonus', rupees: 1, at: OLDER_DAY } as const;
   await server.run('postMoney', { ...transaction, times: 25 });
   const loadedIds = () => store.getState().txnStore.transactionList.map(({ tx }) => tx);
-  /** Loads the page that begins at `start`, and expects that the list then has `totalLength` different entries. */
-  const loadPage = async (start: number, totalLength: number) => {
+  const loadPage = async (start: number, expectedLength: number) => {
     store.dispatch(fetchTransactionListAction(start, PAGE_SIZE));
-    await waitUntil(() => loadedIds().length === totalLength);
-    expect(new Set(loadedIds()).size).toBe(totalLength);
+    await waitUntil(() => loadedIds().length === expectedLength);
+    expect(new Set(loadedIds()).size).toBe(expectedLength);
   };
   await loadPage(0, 10);
   await loadPage(store.getState().txnStore.allTransactionPageNumber, 20);
@@ -247,7 +240,7 @@ test('callers that request the balance at the same time get the same response, e
   const first = resultOf(profileActions.fetchCurrentBalanceAction);
   const second = resultOf(profileActions.fetchCurrentBalanceAction);
   expect(await first).toBe(await second);
-  expect(await second).toMatchObject({ success: true, body: { data: { totBl: FIRST_BALANCE.total } } });
+  expect(await second).toMatchObject({ success: true, body: { data: { totBl: NEW_PLAYER_BALANCE.total } } });
 });
 
 test.each([
@@ -278,13 +271,11 @@ test.each([
   expect(await resultOf(authActions.startSession)).toBe(status);
 });
 
-/** The body of a response that refuses a request with this error code. */
 const refusal = (code: number | string) => ({ status: { success: false, errors: [{ code }] } });
 
 test('only a refusal by the server ends a session, and only the error code 401 also removes its user from the device', async () => {
   const userId = await signIn();
   clearStoreOnly();
-  // An example of data that is removed together with the user.
   const limits = { timeLimit: { limit: 2 } };
   await AsyncStorageProvider.setResponsibleGamingData(limits);
   const { externalError, sessionExpired, success } = SESSION_STATUS;
@@ -301,8 +292,7 @@ test('only a refusal by the server ends a session, and only the error code 401 a
     [{ status: { success: true } }, externalError],
     [{ status: {}, data: { loggedInUserId: userId } }, externalError],
     [{ status: { success: 1 }, data: { loggedInUserId: userId } }, success],
-    // Refusals, with any error code except those below. Some servers leave out `success: false`, or send it as a number
-    // or text.
+    // Refusals. Some servers leave out `success: false`, or send it as a number or text.
     [{ status: {} }, sessionExpired],
     [{ status: { errors: [{ code: 1001 }] } }, sessionExpired],
     [{ status: { success: false } }, sessionExpired],
@@ -335,8 +325,7 @@ test('a session check that fails four times in a row leads to the login, a serve
   clearStoreOnly();
   // This neither confirms the session nor ends it.
   const failed = { body: refusal(500) };
-  /** Checks the session once per response, and returns the different results. */
-  const resultsOf = async (...responses: object[]) => {
+  const distinctResults = async (...responses: object[]) => {
     const statuses: SESSION_STATUS[] = [];
     for (const response of responses) {
       await server.run('answer', { path: SESSION_PATH, ...response });
@@ -347,12 +336,14 @@ test('a session check that fails four times in a row leads to the login, a serve
   const { externalError, sessionExpired } = SESSION_STATUS;
   const busy = { body: refusal(503) };
   const withoutUser = { body: { status: { success: true }, data: {} } };
-  expect(await resultsOf(busy, busy, busy, busy, failed, failed, failed)).toEqual(new Set([externalError]));
+  expect(await distinctResults(busy, busy, busy, busy, failed, failed, failed)).toEqual(new Set([externalError]));
   // A response with HTTP status 500 says nothing about the session, and resets the count of failures.
-  expect(await resultsOf({ status: 500, ...failed }, failed, withoutUser, failed)).toEqual(new Set([externalError]));
-  expect(await resultsOf(failed)).toEqual(new Set([sessionExpired]));
+  expect(await distinctResults({ status: 500, ...failed }, failed, withoutUser, failed)).toEqual(
+    new Set([externalError]),
+  );
+  expect(await distinctResults(failed)).toEqual(new Set([sessionExpired]));
   // The count of failures has started again.
-  expect(await resultsOf(failed)).toEqual(new Set([externalError]));
+  expect(await distinctResults(failed)).toEqual(new Set([externalError]));
   expect(await AsyncStorageProvider.getUserId()).toBe(String(userId));
 });
 
@@ -421,7 +412,7 @@ test('a pending logout does not sign out a user who is signed in, or is just sig
   // The user has signed out on the device, but the session still exists on the server.
   await AsyncStorageProvider.setUserId('');
   const failedSignIn = async () => {
-    // For example after a lost connection. Not sent now, or it could end the new session.
+    // Does nothing now, or it could end the new session.
     await sendPendingLogout();
     return { ok: false };
   };
@@ -454,9 +445,9 @@ test('the state of the balances says whether they are unknown, failed or known, 
 
   // Balances that are known stay so when a later call fails.
   await expectFailures('known');
-  expect(store.getState().profileStore.totalBalance).toBe(FIRST_BALANCE.total);
+  expect(store.getState().profileStore.totalBalance).toBe(NEW_PLAYER_BALANCE.total);
   expect(await Promise.all([refreshMoney(), refreshMoney()])).toMatchObject([
-    { state: 'known', totalBalance: FIRST_BALANCE.total },
-    { state: 'known', totalBalance: FIRST_BALANCE.total },
+    { state: 'known', totalBalance: NEW_PLAYER_BALANCE.total },
+    { state: 'known', totalBalance: NEW_PLAYER_BALANCE.total },
   ]);
 });

@@ -1,6 +1,5 @@
 /** Names and codes shared with the platform's servers, analytics and stored records. Some are for its other games. */
 
-/** The games of the platform. This one is CASUAL. */
 export const APP_TYPE = { RUMMY: 'RUMMY', POKER: 'POKER', CASUAL: 'CASUAL', FANTASY: 'FANTASY' } as const;
 export type AppType = keyof typeof APP_TYPE;
 
@@ -18,17 +17,14 @@ export enum ERROR_CODE {
   loginLocked = 103,
 }
 
-/** Why the one-tap sign-in with a caller-ID app failed. */
 export const TRUECALLER_ERROR = {
   notUsable: 'TRUECALLER_NOT_USABLE',
   userDenied: 'ERROR_TYPE_USER_DENIED',
   other: 'ERROR_TYPE_NULL',
 } as const;
 
-/** Where the server sends a sign-in code. */
 export const VERIFICATION_CHANNELS = { mobile: '2', email: '3' } as const;
 
-/** How `getFormattedRupeeAmount` writes an amount. */
 export const AMOUNT_FORMAT_TYPE = {
   NUMBER_TO_WORDS: 'NUMBER_TO_WORDS',
   COMMA_SEPARATED_NUMBERS: 'COMMA_SEPARATED_NUMBERS',
@@ -37,9 +33,7 @@ export type AmountFormatType = keyof typeof AMOUNT_FORMAT_TYPE;
 
 export const EMAIL_STATUS = { unknown: 0, notVerfied: 1, verified: 2 } as const;
 
-/** The player's membership in the affiliate programme. */
 export const INFLUENCER_STATUS = {
-  /** Has applied, and waits for the decision. */
   PENDING: 'PENDING',
   /** Has never applied. */
   ABSENT: 'ABSENT',
@@ -60,13 +54,11 @@ export const KYC_STATUS = {
 } as const;
 export type KycStatus = (typeof KYC_STATUS)[keyof typeof KYC_STATUS];
 
-/** The identity check as the server reports it. */
 export const KYC_STATUS_CODE = { NOT_DONE: 0, PENDING: 2, COMPLETED: 4, REJECTED: 5 } as const;
 
 /** The kind of a message on screen, which sets its colour. */
 export const MessageType = { INFO: 'Info', SUCCESS: 'Success', WARNING: 'Warning', DANGER: 'Danger' } as const;
 
-/** The texts for the state of a withdrawal. */
 export const WITHDRAW_TRANSACTION_STATUS = {
   New: 'Initiated',
   Processing: 'Bank processing',
@@ -99,13 +91,11 @@ export const CLEVERTAP_ADD_CASH_SOURCE = {
 
 export const ONE_DAY_IN_MILLISEC = 86_400_000;
 
-/** The start of a link to an app's page in the Play Store. Its package id is appended. */
+/** The app's package id is appended. */
 export const BASE_PLAYSOTRE_LINK = 'market://details?id=';
 
-/** How far around the back button a tap still counts. */
 export const BACK_BUTTON_HIT_SLOP = { top: 20, left: 20, right: 20, bottom: 20 } as const;
 
-/** The platform's sports and games, by the number that the servers use. */
 export const SPORT_TYPES: Readonly<Record<number, string>> = {
   1: 'CRICKET',
   2: 'FOOTBALL',
@@ -125,7 +115,6 @@ export const RESPONSIBLE_GAMING = {
   LIMIT_TYPE: { ADD_CASH: 'ADD_CASH', TIME_LIMIT: 'TIME_LIMIT' },
 } as const;
 
-/** The header of a platform screen. */
 export const HeaderType = {
   VELLION_HEADER: 'VELLION_HEADER',
   DEFAULT_HEADER: 'DEFAULT_HEADER',
@@ -151,7 +140,6 @@ export const REFERRAL_SOURCE = {
   PROFILE: '&source=profile',
 } as const;
 
-/** The Android package ids of apps for sharing. */
 export const SHARE_PACKAGE_NAMES = {
   WHATSAPP: 'com.whatsapp',
   TELEGRAM: 'org.telegram.messenger',

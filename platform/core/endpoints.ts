@@ -39,7 +39,6 @@ export const URL_ENDPOINTS = {
   get urlAddGoogleMail() {
     return api('api/user/addGoogle');
   },
-  /** The summary of the profile that the side menu shows. */
   get urlToGetHamburgerProfileData() {
     return api('api/user/hamburger');
   },
@@ -47,7 +46,6 @@ export const URL_ENDPOINTS = {
 
 /** Pages of the product's website. */
 export const STATIC_URL = {
-  /** Customer support. */
   get freshdesk() {
     return site('/freshdesk.html');
   },

@@ -3,9 +3,7 @@ import { sendEvent } from './eventOutbox';
 
 /** The product-analytics service, where the team sees how players use the app. */
 export const MixpanelProvider = {
-  /** `project`: the token of the service's project that collects the events. */
   getInstance(project: string, appType: string): AnalyticsProvider {
-    /** Properties that are sent with every event. An event adds its `extra` ones to them if `keep` is set. */
     let attached: Properties = {};
     let userId: string | undefined;
     const send = (name: string, props: Properties) =>

@@ -42,7 +42,6 @@ async function received() {
   return post.mock.calls.flatMap(([, { body }]) => JSON.parse(body));
 }
 
-/** Loads the outbox again, as a new launch does, and gives it time to read the stored events. */
 async function restartApp() {
   jest.isolateModules(() => require('./eventOutbox'));
   await jest.advanceTimersByTimeAsync(10);

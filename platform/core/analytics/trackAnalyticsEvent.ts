@@ -11,10 +11,7 @@ export function initializeMixpanel(token: string, appType: string) {
   provider = MixpanelProvider.getInstance(token, appType);
 }
 
-/**
- * Sends a product-analytics event with the properties in `props` and `extra`. With `keep`, `extra` is also attached to
- * all later events, until `removeGenericProperties` or a logout. Never throws, since analytics must not break a screen.
- */
+/** Never throws, since analytics must not break a screen. With `keep`, `extra` stays attached to all later events. */
 export function trackAnalyticsEvent(
   category: EventCategoryName,
   event: EventName<'analytics'>,
@@ -29,7 +26,6 @@ export function trackAnalyticsEvent(
   }
 }
 
-/** Sets the user whom all later events belong to. */
 export function identifyUser(id: string) {
   provider?.identifyUser(id);
 }
@@ -50,7 +46,6 @@ export function setPropertyOnce(props: Properties) {
   provider?.setPropertyOnce(props);
 }
 
-/** Describes the user, not an event. */
 export function setUserProperties(props: Properties) {
   provider?.setUserProperties(props);
 }

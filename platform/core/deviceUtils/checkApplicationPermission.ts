@@ -24,10 +24,7 @@ async function askIfNeeded() {
   });
 }
 
-/**
- * Asks on Android, as a step of the app's start-up, for permission to show notifications. The callback always runs,
- * whatever the answer.
- */
+/** Asks for permission to show notifications, on Android only. The callback always runs, whatever the answer. */
 export async function checkApplicationPermission(callback?: () => void) {
   // A failure here must not keep the user out of the app.
   await askIfNeeded().catch(() => {});

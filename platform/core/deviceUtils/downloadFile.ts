@@ -11,10 +11,7 @@ import { baseUrl } from '../utils/urls';
 const EDGE_BYTES = 1_024;
 const hasText = (bytes: Uint8Array, text: string) => String.fromCharCode(...bytes).includes(text);
 const isPdf = (content: Uint8Array) => hasText(content.slice(0, EDGE_BYTES), '%PDF-');
-/**
- * Phones report no error if a download breaks off, so look for the end marker or compare the length. Browsers do report
- * it.
- */
+/** Unlike browsers, phones report no error if a download breaks off: check the end marker or the length. */
 const isComplete = (content: Uint8Array, { headers }: Response) =>
   inBrowser || hasText(content.slice(-EDGE_BYTES), '%%EOF') || Number(headers.get('Content-Length')) === content.length;
 
@@ -66,7 +63,6 @@ export async function downloadFile({
     // Error pages can have status 200 as well.
     if (!isPdf(content) || !isComplete(content, reply)) throw new Error('The server has sent no document');
     const name = `${fileName}.pdf`;
-    // If the user must be asked something, the question waits for the end of a match or payment.
     const waitUntilPlayerIsFree = () => new Promise<void>(afterMatchOrBank);
     isSaved = await saveForUser({ name, content, mimeType: 'application/pdf', waitUntilPlayerIsFree });
   } catch {

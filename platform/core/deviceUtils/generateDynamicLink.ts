@@ -4,10 +4,7 @@ import { getConfig } from '../remoteConfig/getConfig';
 import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
 import { isFreeApp } from '../utils/editions';
 
-/**
- * Creates a link to share, such as an invitation. It opens the app, or a page to install it from. If the settings say
- * so, a link from the free edition offers the cash edition for installation.
- */
+/** Creates a link to share. Without the app, it opens a page to install it, or the cash edition if so configured. */
 export function generateDynamicLink(link: string, settings: DynamicLinkConfig): Promise<string> {
   const { paidFallBackURL } = settings;
   const shouldOfferPaidApp = isFreeApp() && getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG)?.toPaidAppRedirection;

@@ -1,7 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { ComponentType } from 'react';
 
-/** What the component of every dialog receives. */
 export interface DialogProps<Data = object> {
   /** What the dialog was opened with, or an empty object. */
   data: Data;
@@ -11,10 +10,7 @@ export interface DialogProps<Data = object> {
 export interface OpenDialog {
   type: string;
   data?: unknown;
-  /**
-   * The screen on which a tap or a link requested the dialog. If the player leaves it while the dialog's code is
-   * loading, the dialog doesn't appear. Not set for dialogs that the app opens automatically.
-   */
+  /** The dialog doesn't appear if the player leaves this screen while it loads. Not set for automatic dialogs. */
   askedOn?: string;
 }
 
@@ -28,12 +24,8 @@ interface Slot<State, DialogRecord> {
   closeAction: Action;
 }
 
-/**
- * A group of dialogs of which one can be open at a time. There are three: `platformDialogs`, and the game's dialogs over
- * the lobby and over the table. Features register the component of each dialog, and a `DialogHost` shows the open one.
- */
+/** Dialogs of which one can be open at a time. Features register their components, a `DialogHost` shows them. */
 export interface DialogGroup<Dialogs> extends Slot<unknown, unknown> {
-  /** Sets the component that shows this dialog. */
   register: <Type extends keyof Dialogs & string>(
     type: Type,
     dialog: ComponentType<DialogProps<NonNullable<Dialogs[Type]>>>,
@@ -55,7 +47,6 @@ export type DialogInput<Dialogs, Type extends keyof Dialogs> = undefined extends
 /** Creates a group of dialogs. `Dialogs` maps the name of each one to the data that it is opened with. */
 export function createDialogGroup<Dialogs, State, DialogRecord>(slot: Slot<State, DialogRecord>): DialogGroup<Dialogs> {
   const dialogs = new Map<string, Dialog>();
-  /** Run after each registration, for the callers of `registered`. */
   const checks = new Set<() => void>();
   return {
     ...(slot as Slot<unknown, unknown>),

@@ -16,7 +16,6 @@ import { platformDialogs } from './platformDialogs';
 
 const REWARD_MS = 3_000;
 
-/** A dialog that closes automatically after a while. */
 function Reward({ onClose }: DialogProps) {
   // Not cleared on unmount, so that it also runs after another dialog has replaced this one.
   useEffect(() => void setTimeout(onClose, REWARD_MS), [onClose]);
@@ -49,7 +48,6 @@ const store = configureStore({
 });
 const open = (dialog: DialogState) => act(() => void store.dispatch(updateDialogState(dialog)));
 const notify = (dialog: DialogState) => act(() => openNotice(dialog));
-/** Returns whether a dialog has handled the key. */
 const pressBack = () => {
   let isHandled = false;
   act(() => {

@@ -8,7 +8,6 @@ import { DialogPresence } from './DialogPresence';
 
 /** The dialog on screen: the open one, or one that was closed and is still playing its animation. */
 interface MountedDialog extends OpenDialog {
-  /** The store's record of the dialog. */
   record: unknown;
   /** Counts the openings, so that a dialog that opens twice in a row starts afresh. */
   openingCount: number;

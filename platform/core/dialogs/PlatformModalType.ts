@@ -1,8 +1,6 @@
 /** The platform's dialogs. `openPlatformDialog` opens them; files called `register…` say which component shows each. */
 export const PlatformModalType = {
-  /** No dialog is open. */
   NONE: 'NONE',
-  /** The player must complete the identity check before a deposit or withdrawal. */
   POPUP_KYC: 'POPUP_KYC',
   /** The player must prove that a payment was theirs. */
   POPUP_PAYMENT_PROOF: 'POPUP_PAYMENT_PROOF',
@@ -16,14 +14,12 @@ export const PlatformModalType = {
   LOCKED_MODAL: 'LOCKED_MODAL',
   /** Never opened in this game, which has its own dialog for a low balance. */
   GAME_LOW_BALANCE: 'GAME_LOW_BALANCE',
-  /** The player has reached a limit that they have set for themselves: for deposits, or for play time. */
   ADD_CASH_LIMIT_REACHED: 'ADD_CASH_LIMIT_REACHED',
   TIME_LIMIT_REACHED: 'TIME_LIMIT_REACHED',
   /** Offers to verify the player's home address at once. Only the key is misspelt, not the value. */
   INSTANT_ADDRESS_VERICATION: 'INSTANT_ADDRESS_VERIFICATION',
   /** The player's home address is in a state that bans cash games. */
   BANNED_ADDRESS_DOCUMENT: 'BANNED_ADDRESS_DOCUMENT',
-  /** Announces a new tax policy. */
   TDS_POLICY_INFO: 'TDS_POLICY_INFO',
   TDS_TAX_BREAKDOWN: 'TDS_TAX_BREAKDOWN',
   /** Explains a tax rule, or why no money can be moved while the year's tax is being deducted. */
@@ -34,14 +30,12 @@ export const PlatformModalType = {
   /** An update that the player can postpone: from an app store, and from our website. */
   FLEXIBLE_UPDATE: 'FLEXIBLE_UPDATE',
   WEB_SOFT_UPDATE: 'WEB_SOFT_UPDATE',
-  /** An update that the servers demand. Its name says where it comes from; WEB is our website. */
   SERVER_UPDATE_IOS: 'SERVER_UPDATE_IOS',
   SERVER_UPDATE_PLAYSTORE: 'SERVER_UPDATE_PLAYSTORE',
   SERVER_UPDATE_WEB: 'SERVER_UPDATE_WEB',
   PROFILE_STATS: 'PROFILE_STATS',
   MISSION_CLAIM_SUCCESS: 'MISSION_CLAIM_SUCCESS',
   CALENDAR_EVENT_REMINDER: 'CALENDAR_EVENT_REMINDER',
-  /** Lets an affiliate choose what a report of earnings covers, and download it. */
   SETTLEMENT_DOWNLOAD: 'SETTLEMENT_DOWNLOAD',
   /** The form to report a problem with a game. */
   HELP: 'HELP',

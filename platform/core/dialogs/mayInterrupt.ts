@@ -21,7 +21,6 @@ const activitiesWithout = (ended: Activity | Promise<unknown>) =>
 export const mayInterrupt = (ignored?: Activity): boolean =>
   activities.get().every((activity) => activity === ignored || activity === 'bank');
 
-/** `mayInterrupt` for components, which render again when it changes. */
 export const useMayInterrupt = (): boolean => useObservable(activities).length === 0;
 
 /** Calls the listener whenever an activity starts or ends. Returns a function that unsubscribes. */
@@ -30,7 +29,6 @@ export const onActivityChange = activities.subscribe;
 /** Calls the listener after each change, if interruptions are allowed then. */
 export const onInterruptible = (listener: () => void) => onActivityChange(() => mayInterrupt() && listener());
 
-/** Sets whether this activity is going on. */
 export function blockInterruptions(activity: Activity, isActive: boolean) {
   if (isActive !== activities.get().includes(activity))
     activities.set(isActive ? [...activities.get(), activity] : activitiesWithout(activity));
@@ -59,7 +57,6 @@ export function afterMatchOrBank(action: () => void) {
   });
 }
 
-/** Resolves now, or as soon as interruptions are allowed. */
 export function whenInterruptible(): Promise<void> {
   if (mayInterrupt()) return Promise.resolve();
   return new Promise((resolve) => {

@@ -6,10 +6,7 @@ import type { OpenDialog } from './DialogGroup';
 import { type DialogState, updateDialogState } from './dialogActions';
 import { mayInterrupt, onInterruptible } from './mayInterrupt';
 
-/**
- * Notices are dialogs that the app opens without a tap, such as the offer of an update. They never replace another
- * dialog or interrupt a match or a payment, but wait for their turn.
- */
+/** A dialog that the app opens without a tap, such as the offer of an update. It waits for its turn. */
 interface Notice {
   dialog: DialogState;
   /** Whether the notice may open on the current screen. */
@@ -39,7 +36,6 @@ export function holdNotices(prompt: string, isOpen: boolean) {
 /** Whether a notice can open without covering or interrupting anything. */
 export const canShowNotice = () => mayInterrupt() && openPrompts.size === 0 && platformState().dialog.type === 'NONE';
 
-/** Opens the first waiting notice that may open now. Called whenever something that it had to wait for has ended. */
 export function openNextNotice() {
   if (waiting.length === 0 || !canShowNotice()) return;
   const next = waiting.find(({ mayOpenHere }) => mayOpenHere());

@@ -1,7 +1,4 @@
-/**
- * The state of the device's internet connection. It is RESTORED for some seconds after the connection has returned, so
- * that screens reload, and then CONNECTED.
- */
+/** RESTORED lasts for some seconds after the connection has returned, so that screens reload. CONNECTED follows. */
 export enum InternetStatus {
   DISCONNECTED = -1,
   CONNECTED = 0,

@@ -2,11 +2,9 @@ import { timeLimit } from '@/device/awakeTime';
 import { baseUrl } from '../utils/urls';
 
 const DEFAULT_INTERVAL_MS = 5_000;
-/** A request may take as long as the interval, but at least this long. */
 const SHORTEST_TIMEOUT_MS = 1_000;
 const KEPT_SAMPLES = 10;
 
-/** The result of one request to the server. */
 export interface Sample {
   /** In milliseconds. Not set if the server was not reachable. */
   latency?: number;
@@ -24,10 +22,8 @@ export interface ConnectionStatus {
 let intervalMs = DEFAULT_INTERVAL_MS;
 let samples: Sample[] = [];
 let timer: ReturnType<typeof setInterval> | undefined;
-/** The callers that have started the measurement and not stopped it yet. */
-const activeIds = new Set<string>();
+const activeCallers = new Set<string>();
 
-/** An address that returns status 204 and no content. */
 const checkAddress = () => process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${baseUrl()}generate_204`;
 
 function startMeasuring() {
@@ -41,34 +37,29 @@ function startMeasuring() {
   void check();
 }
 
-/**
- * Measures the connection every few seconds while no user is signed in. The analytics events of the sign-in contain the
- * result, which shows whether a problem was due to a bad connection.
- */
+/** Measures the connection while no user is signed in: the analytics events of the sign-in contain the result. */
 export const NetInfoLogger = {
-  /** `interval`: the time between two samples, in milliseconds. */
   configure(interval?: number) {
     intervalMs = interval || DEFAULT_INTERVAL_MS;
   },
 
   start(id: string) {
-    if (activeIds.has(id)) return;
-    if (activeIds.size === 0) startMeasuring();
-    activeIds.add(id);
+    if (activeCallers.has(id)) return;
+    if (activeCallers.size === 0) startMeasuring();
+    activeCallers.add(id);
   },
 
   stop(id: string) {
-    if (activeIds.delete(id) && activeIds.size === 0) NetInfoLogger.stopAll();
+    if (activeCallers.delete(id) && activeCallers.size === 0) NetInfoLogger.stopAll();
   },
 
   stopAll() {
     clearInterval(timer);
     timer = undefined;
-    activeIds.clear();
+    activeCallers.clear();
     samples = [];
   },
 
-  /** Takes one sample. */
   async pingPong(): Promise<Sample> {
     const startedAt = Date.now();
     const limit = timeLimit(Math.max(intervalMs, SHORTEST_TIMEOUT_MS));
@@ -87,10 +78,7 @@ export const NetInfoLogger = {
     samples = [...samples, sample].slice(-KEPT_SAMPLES);
   },
 
-  /**
-   * Returns the last sample and the averages, or an empty object if there are no samples. If the server was not reachable,
-   * the interval counts as the latency.
-   */
+  /** Returns an empty object without samples. If the server was not reachable, the interval counts as the latency. */
   getCurrentStatus(): ConnectionStatus | Record<string, never> {
     const newest = samples.at(-1);
     if (!newest) return {};

@@ -1,7 +1,4 @@
-/**
- * Events by which screens ask each other to reload. The sender names the pages that should receive the event, and a page
- * listens under its own name. Most events are for other games of the platform.
- */
+/** Events by which screens ask each other to reload. Each page listens under its name. Most are for other games. */
 export const EVENTS = {
   NO_INTERNET: 'NO_INTERNET',
   CONTEST_JOIN_SUCCESS: 'CONTEST_JOIN_SUCCESS',
@@ -21,10 +18,7 @@ type Callback = (data: unknown) => void;
 const listeners = new Map<string, Set<Callback>>();
 const keyOf = (event: PlatformEvent, page: string) => `${event}_${page}`;
 
-/**
- * Calls the listener when the event is sent to this page. Returns a function that removes the listener. A page that is
- * open twice, as a tab and as a screen, has two listeners.
- */
+/** Returns a function that removes the listener. A page that is open twice, as tab and screen, has two listeners. */
 export function addEventListener<T>(event: PlatformEvent, page: string, listener: (data: T) => void): () => void {
   const key = keyOf(event, page);
   const callbacks = listeners.get(key) ?? new Set();
@@ -33,7 +27,6 @@ export function addEventListener<T>(event: PlatformEvent, page: string, listener
   return () => void callbacks.delete(callback);
 }
 
-/** Sends the event to the listeners of these pages. */
 export function triggerEvent(event: PlatformEvent, pages: string | string[], data?: unknown) {
   for (const page of [pages].flat()) {
     for (const callback of [...(listeners.get(keyOf(event, page)) ?? [])]) callback(data);

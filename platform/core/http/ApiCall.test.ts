@@ -13,14 +13,12 @@ const OFFLINE = 'Please check your internet connection and try again.';
 const TRY_AGAIN = 'Something went wrong. Try again';
 
 let sessionId = 's1';
-/** Starts another session. The store below reads `sessionId` when it handles an action. */
+/** The store below reads `sessionId` when it handles an action. */
 function signIn(newSessionId: string) {
   sessionId = newSessionId;
   TorvexPlatform.getStoreInstance()?.dispatch({ type: 'signed in' });
 }
-/** Receives the actions that the calls dispatch. */
 const dispatched = jest.fn();
-/** The requests that have reached the HTTP client. */
 const sent: InternalAxiosRequestConfig[] = [];
 
 /** Makes the server respond with this status and body, or be unreachable if there is no status. */
@@ -33,7 +31,6 @@ function respondWith(status?: number, data?: unknown) {
     throw new AxiosError(`Request failed with status code ${status}`, 'ERR_BAD_RESPONSE', config, null, response);
   };
 }
-/** The body of a response that refuses a call with this error code. */
 const refusal = (code: number | string, details = {}) => ({
   status: { success: false, errors: [{ code, message: 'No', ...details }] },
 });

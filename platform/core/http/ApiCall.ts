@@ -17,11 +17,8 @@ import { recordReply } from './malformedReplies';
 import { currentSession, expireSession } from './sessionExpiry';
 import { isNo, isYes } from './verdictOn';
 
-/**
- * Calls to the platform's servers. `get`, `post` and `put` add the cookies and headers that the servers expect, and never
- * throw: they resolve with an `ApiResult`. A server can refuse a call with status 200, so use `acceptedBody`,
- * `payloadOf` or, where money is involved, `verdictOn` to read the result.
- */
+// `get`, `post` and `put` never throw, but resolve with an `ApiResult`. A server can refuse a call with status 200, so
+// read the result with `acceptedBody`, `payloadOf` or, where money is involved, `verdictOn`.
 
 const ApiEvents = eventNames('analytics', { TIMEOUT: 'MPF_API_TIMEOUT' });
 
@@ -55,10 +52,7 @@ interface GetCall {
   headers?: Headers;
   /** Timeout in milliseconds. */
   timer?: number;
-  /**
-   * Set this if the call changes nothing on the server, so that it can be sent again if no response arrives. Not true of
-   * every GET call: some claim a reward.
-   */
+  /** The call changes nothing, so it can be sent again if no response arrives. Some GET calls claim a reward. */
   onlyReads?: boolean;
 }
 interface SendCall extends GetCall {
@@ -66,7 +60,6 @@ interface SendCall extends GetCall {
   data?: unknown;
 }
 
-/** Returns the default headers of a GET call. With `disableCache`, the response must come from the server. */
 export const getHeader = ({ disableCache = false } = {}): Headers =>
   disableCache ? { ...HEADER_GET, 'Cache-Control': 'no-cache' } : { ...HEADER_GET };
 
@@ -140,7 +133,6 @@ export const payloadOf = <Data>(result: ApiResult<ServerEnvelope<Data>>): Data |
 export const failureOf = (result: ApiResult<ServerEnvelope>): string =>
   result.success ? getErrorMessage(result.body) : result.errorMessage;
 
-/** Returns the server's error code, or 400 if it has sent none. */
 export const getErrorCode = (body?: unknown): number =>
   Number(envelopeOf(body).status?.errors?.[0]?.code) || STATUS_CODE.BAD_REQUEST;
 

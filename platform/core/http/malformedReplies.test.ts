@@ -4,7 +4,6 @@ import { validFields, validInPlace } from '../utils/validFields';
 import { get } from './ApiCall';
 import { http } from './http';
 
-/** Receives what would be sent to the developers. */
 const reportError = jest.spyOn(reports, 'reportError').mockImplementation();
 beforeEach(() => reportError.mockClear());
 

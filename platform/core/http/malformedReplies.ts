@@ -19,7 +19,6 @@ atLogout(() => {
   recentReplies = [];
 });
 
-/** The messages that have been reported since the app was started. */
 const reported = new Set<string>();
 
 function reportOnce(path: string, cause: string) {
@@ -57,10 +56,7 @@ interface InvalidValue {
   name?: string;
 }
 
-/**
- * Searches a response, or a `value` in it, for the invalid values that have not been found yet. Reports those it finds
- * and removes them from `missing`. `name`: the field that contains the value, or the list that it is an entry of.
- */
+/** Reports the `missing` values found in `value`, and removes them. Entries of a list have the name of the list. */
 function reportFoundIn(value: unknown, path: string, missing: Map<string, InvalidValue>, name?: string) {
   for (const [cause, invalid] of missing) {
     // Several fields can have the same simple value, such as "x", so their names must match too.
@@ -88,10 +84,7 @@ function reportCollectedValues() {
   for (const { path, body } of recentReplies) if (pending.size > 0) reportFoundIn(body, path, pending);
 }
 
-/**
- * Call this when a value is ignored because its type is not that of `expected`. It is only reported if it is found in a
- * recent response.
- */
+/** Notes a value that was ignored because its type is not that of `expected`. Reported only if found in a response. */
 export function reportInvalidValue(expected: unknown, value: unknown, name?: string) {
   if (isEmptyValue(value)) return;
   // Wait until the current code has finished: more values may follow, and reports cannot read the store in a reducer.

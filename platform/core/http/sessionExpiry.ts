@@ -4,9 +4,7 @@ import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { logoutUser } from '../session/authActions';
 import { showToastMessage } from '../utils/userMessages';
 
-/** The id of the last session that expired, so that it is handled only once. */
 let expiredSession: string | undefined;
-/** The id of the session that another browser window has ended. */
 let sessionEndedElsewhere: string | undefined;
 
 /** Returns the session id to remember with a request, or "" while no user is signed in. */
@@ -20,10 +18,7 @@ export function markEndedElsewhere() {
   sessionEndedElsewhere = currentSession();
 }
 
-/**
- * Called when the server has rejected the session of a call. Signs the user out with a message, once per session, however
- * many of its calls fail.
- */
+/** Signs the user out with a message, once per session, however many of its calls fail together. */
 export function expireSession(session: string) {
   if (session === '' || session === expiredSession || session !== currentSession()) return;
   expiredSession = session;

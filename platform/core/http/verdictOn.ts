@@ -17,13 +17,9 @@ export interface Verdict {
   code?: number;
 }
 
-/**
- * For calls whose success must be proved by data that only a successful call returns, such as an order id: whether the
- * response contains all of that data, a part, or none. "denied": the response explicitly says that the call failed.
- */
+/** How much of the data that proves success, such as an order id, is present. "denied": the response says it failed. */
 export type Proof = 'whole' | 'part' | 'none' | 'denied';
 
-/** Pass the values that only a successful call returns, as they are in the response. */
 export function proofOf(...parts: unknown[]): Proof {
   if (parts.every(Boolean)) return 'whole';
   return parts.some(Boolean) ? 'part' : 'none';
@@ -66,7 +62,6 @@ function serviceResult(body: Record<string, unknown>) {
   const places = [recordOf(data.data), serviceStatus, data, body];
   const textIn = (names: string[]) => firstText(places.flatMap((place) => names.map((name) => place[name])));
   return {
-    /** Why the call failed. */
     reason: textIn(REASONS),
     message: textIn(MESSAGES),
     /** In the service's own numbering. */
@@ -88,7 +83,6 @@ export function verdictOn<Body extends object = ServerEnvelope>(
 ): Verdict {
   if (status < 200 || status >= 500 || !isRecord(body)) return { verdict: 'unclear', words: '' };
   const service = serviceResult(body);
-  /** The part that has the same format for all calls. */
   const common = recordOf(body.status) as NonNullable<ServerEnvelope['status']>;
   const error = common.errors?.[0];
   const commonCode = firstCode([error?.code]);

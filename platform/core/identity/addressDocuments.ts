@@ -19,8 +19,5 @@ export const DOCUMENT_TEXT = {
   5: { titleKey: 'voterTitle', subtitle: '', icon: 'ic_mock_voterid', withDigiLocker: false },
 } as const satisfies Record<AddressDocumentType, object>;
 
-/**
- * The accepted file types, as the part of the media type after the "/". "doc" only matches Word files whose type was
- * guessed from their name: the official one is "application/msword".
- */
+/** The part of the media type after the "/". "doc" only matches Word files whose type was guessed from their name. */
 export const SUPPORTED_FILES: readonly string[] = ['jpg', 'jpeg', 'png', 'webp', 'doc', 'pdf'];

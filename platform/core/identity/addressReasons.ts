@@ -10,7 +10,6 @@ interface AddressReason {
   heading: string;
   subHeading?: string;
   subHeadingColor?: string;
-  /** Whether to add a line that offers help from support. */
   hasSupportText?: boolean;
   isError?: boolean;
   cardStatus?: CardStatus;
@@ -20,10 +19,7 @@ const NAME_MISMATCH = 'Your name doesn’t match with the KYC document provided 
 const MINOR = 'Voter id belongs to a minor';
 const MINOR_HINT = 'Voter id belongs to a minor, please upload again with proper image';
 
-/**
- * How to explain the result of an address check to the player, by the servers' reason code. The marked field is not always
- * the one that the text is about (477, 478, 523). That is intended.
- */
+/** By the servers' reason code. Deliberately, the marked field is not always the one in the text (477, 478, 523). */
 export const ADDRESS_STATUS_DATA: Record<number, AddressReason> = {
   4520: {
     heading: 'Verification in progress...',
