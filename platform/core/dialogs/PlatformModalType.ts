@@ -27,7 +27,7 @@ export const PlatformModalType = {
   /** Explains up to which amount withdrawals are free of tax. */
   NO_TDS: 'NO_TDS',
   WITHDRAWAL_OPTIONS: 'WITHDRAWAL_OPTIONS',
-  /** An update that the player can postpone: from an app store, and from our website. */
+  /** An update that the player can postpone: from an app store, and from our website (WEB). */
   FLEXIBLE_UPDATE: 'FLEXIBLE_UPDATE',
   WEB_SOFT_UPDATE: 'WEB_SOFT_UPDATE',
   SERVER_UPDATE_IOS: 'SERVER_UPDATE_IOS',

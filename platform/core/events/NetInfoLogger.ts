@@ -22,7 +22,8 @@ export interface ConnectionStatus {
 let intervalMs = DEFAULT_INTERVAL_MS;
 let samples: Sample[] = [];
 let timer: ReturnType<typeof setInterval> | undefined;
-const activeCallers = new Set<string>();
+/** The callers that have started the measurement and not stopped it yet. */
+const activeIds = new Set<string>();
 
 const checkAddress = () => process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${baseUrl()}generate_204`;
 
@@ -44,19 +45,19 @@ export const NetInfoLogger = {
   },
 
   start(id: string) {
-    if (activeCallers.has(id)) return;
-    if (activeCallers.size === 0) startMeasuring();
-    activeCallers.add(id);
+    if (activeIds.has(id)) return;
+    if (activeIds.size === 0) startMeasuring();
+    activeIds.add(id);
   },
 
   stop(id: string) {
-    if (activeCallers.delete(id) && activeCallers.size === 0) NetInfoLogger.stopAll();
+    if (activeIds.delete(id) && activeIds.size === 0) NetInfoLogger.stopAll();
   },
 
   stopAll() {
     clearInterval(timer);
     timer = undefined;
-    activeCallers.clear();
+    activeIds.clear();
     samples = [];
   },
 
