@@ -1,7 +1,7 @@
 import { initialUrl } from '@/device/pageAddress';
 import { WS_URL } from '@/src/core/environment';
 
-// These links contain the socket address of a seat in a practice match (`battleURL`). Opening one takes the seat.
+// A table link contains the socket address of a seat in a practice match (`battleURL`). Opening it takes that seat.
 
 const PATH = '/table';
 

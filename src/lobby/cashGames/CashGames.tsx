@@ -119,7 +119,7 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
   );
 }
 
-/** What the height of a tile depends on: a prize list has a row for each winner, and discount credits add a note. */
+/** If any of this changes, the tiles below move: prize lists have a row per winner, and discount credits add a note. */
 const heightFactors = (battle: BattleTile, now: number) =>
   battlePhase(battle, now) === 'over' ? [] : [battle.battleID, battle.winnerCount, battle.walletApplied > 0];
 

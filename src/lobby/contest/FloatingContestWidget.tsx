@@ -50,9 +50,7 @@ export function FloatingContestWidget() {
   );
 }
 
-/**
- * An instant contest is open while it has a status text (a player is waiting), a pooling one while it gathers players.
- */
+/** Instant contests are open while a player waits (they then have a status text), pooling ones while they gather. */
 function useIsOfferOpen(battleId: string): boolean {
   const battle = useShallowSelector(({ cashGame }) => cashGame.battles[battleId]);
   const contest = useShallowSelector(({ cashGame }) => cashGame.contestDetails[battleId]);

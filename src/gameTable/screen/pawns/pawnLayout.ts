@@ -18,7 +18,7 @@ const topAndLeftAlignmentOfPawnInACellWrtPlayer = [
   { top: 0.32, left: 0.42 },
 ];
 
-/** Alone or among pawns of its colour, a pawn fills the cell. Next to other colours, each colour gets a corner. */
+/** Alone or among pawns of its colour, a pawn fills the cell. Beside others (`shareOpp`), each colour gets a corner. */
 export function setPawnSizeAndPositionInCell(shareOpp: number, colourOrder: number): PawnPlace {
   if (shareOpp === 0) return normalPawnHeightWidth;
   return { size: 0.65, ...(topAndLeftAlignmentOfPawnInACellWrtPlayer[colourOrder] ?? { top: 0, left: 0 }) };

@@ -80,6 +80,7 @@ export function usePawnWalk(pawn: PawnRecord) {
     SoundController.getInstance().playSound(`PAWN_MOVEMENT_${path.length - 1}`);
   });
   const onEnd = useEffectEvent((ended: Walk) => {
+    // Unless it has arrived, the walk was interrupted by the next move or the end of the match.
     if (arrivedWalk.current === ended) return;
     const match = `PAWN :: ${id} with BATTLE ID :: ${gameTableVariables.BattleId}`;
     battleLogger.write(`Position changed but Animation not ended for ${match}`);

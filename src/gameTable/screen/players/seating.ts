@@ -22,7 +22,7 @@ export function moverText(table: GameTableState, playerId: number): string {
   return suffix ? `${suffix} Mover` : '';
 }
 
-/** Names the players who still have a turn after the match clock has run out, such as "1st, & 2nd movers". */
+/** Names the players who still have a turn after the match clock has run out, such as "2nd mover" or "all movers". */
 export function finalMovers(table: GameTableState): string {
   const { playerSeating, playersListFinalTurn } = table.gameState.servVars;
   const idsWithFinalTurn = idsIn(playersListFinalTurn);
