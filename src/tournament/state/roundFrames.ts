@@ -53,7 +53,7 @@ onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
 
 onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
   sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
-  // A prize or a refund has arrived.
+  // A prize or a refund may have arrived.
   void refreshMoney();
   // The list says why the tournament has ended, and also updates an open detail screen.
   void fetchTournaments();
