@@ -3,7 +3,7 @@ import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store } from '@/src/core/store';
 
-// Analytics events of the lobby. "DAZO_ZIRU_DOWNLOAD" is the offer to install the cash edition.
+// "DAZO_ZIRU_DOWNLOAD" is the offer to install the cash edition.
 
 export const CleverTapEvents = eventNames('engagement', {
   GAME_LOBBY_LOADED: 'CT_GAME_LOBBY_LOADED',
@@ -57,7 +57,6 @@ export function lobbyOpened() {
   if (isInExperiment) setUserProperties({ lobbyExperimentType: targetGroupName });
 }
 
-/** `subtab` is a variant of the game, such as "Fast". */
 export const variantChosen = (subtab: string) => mixpanelEvent(MixpanelEvents.CASH_GAME_SUB_TAB, { subtab });
 
 export const filterChosen = (subtab: string, filter: string) =>

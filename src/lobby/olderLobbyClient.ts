@@ -1,6 +1,5 @@
-// Currently unused. The app connects to the lobby with `LobbyWebsocketManager`; this older client lacks methods that the
-// screens need. `NetworkManager` sends pings and replaces a dead connection, `SocketService` opens and closes the socket,
-// and `Transport` handles the socket's events and messages.
+// Currently unused. The app connects to the lobby with `LobbyWebsocketManager`; this older client lacks methods that
+// the screens need.
 
 import { encodeLobbyFrame, type LobbyBody, type LobbyBodyInit } from '@/protocol/lobbyFrames';
 import { MessageType } from '@/protocol/lobbyValues';
@@ -188,7 +187,6 @@ export class SocketService {
     this.connectIn(STUCK_CLOSING_MS, this.isSocketClosing);
   }
 
-  /** Opens a new socket after the delay, if that is still needed then. */
   private connectIn(delayMs: number, isNeeded: () => boolean) {
     clearTimeout(this.reconnectTimer);
     this.reconnectTimer = setTimeout(() => {
@@ -198,7 +196,6 @@ export class SocketService {
     }, delayMs);
   }
 
-  /** Ignores whatever the old socket still does. */
   private abandonSocket() {
     const { socket } = this;
     if (!socket) return;

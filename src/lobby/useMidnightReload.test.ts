@@ -16,7 +16,6 @@ const requestCount = () => jest.mocked(fetchGameDetail).mock.calls.length;
 
 beforeEach(() => {
   jest.mocked(fetchGameDetail).mockClear();
-  // Ten seconds before midnight.
   jest.useFakeTimers({ now: Date.parse('2026-12-31T23:59:50+05:30') });
 });
 afterEach(() => jest.useRealTimers());

@@ -15,17 +15,13 @@ const DAY_MS = 24 * 3_600_000;
 /** The servers use the days of India, whatever the phone's time zone. */
 const INDIA_OFFSET_MS = 5.5 * 3_600_000;
 
-/** Returns the number of the day in India. */
 const dayOf = (time: number) => Math.floor((time + INDIA_OFFSET_MS) / DAY_MS);
 
 /** Whether the server sent the battle before midnight. False if it didn't say when. */
 const isFromYesterday = ({ currentTime }: BattleTile, now: number) =>
   Number(currentTime) > 0 && dayOf(Number(currentTime)) < dayOf(now);
 
-/**
- * Reloads the lobby's battles after midnight if the player has used up the free ones, which are then available again.
- * Tries again until the server responds.
- */
+/** Reloads the battles after midnight if the free ones were used up. Tries again until the server responds. */
 export function useMidnightReload(gameId: number, tiles: readonly BattleTile[] = []) {
   const isNextDay = useServerClock((now) =>
     tiles.some((tile) => areFreeBattlesUsedUp(tile) && isFromYesterday(tile, now)),
@@ -36,8 +32,7 @@ export function useMidnightReload(gameId: number, tiles: readonly BattleTile[] =
       const reload = () => void fetchGameDetail(gameId);
       const delayMs = MARGIN_MS + Math.random() * JITTER_MS;
       const firstTimer = setTimeout(reload, delayMs);
-      // Only repeat failed requests. If the new battles also seem to be from yesterday, because of a wrong timestamp,
-      // more requests would not help.
+      // Only repeat failed requests: if the new battles also seem to be from yesterday, more would not help.
       const retryTimer = setInterval(() => store.getState().cashGame.errorMessage && reload(), RETRY_MS + delayMs);
       return () => {
         clearTimeout(firstTimer);

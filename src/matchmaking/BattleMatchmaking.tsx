@@ -9,10 +9,7 @@ interface Props {
   isFreeGame: boolean;
 }
 
-/**
- * The search screen's content for an ordinary battle: tips, the players who have joined, and the time left. Contests
- * show `ContestMatchmaking` instead.
- */
+/** Shows tips, the players who have joined, and the time left. Contests show `ContestMatchmaking` instead. */
 export const BattleMatchmaking = ({ battleId, isFreeGame }: Props) => (
   <View style={styles.column}>
     <TipsView />

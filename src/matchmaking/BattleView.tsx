@@ -31,8 +31,7 @@ export function BattleView({ battleId }: { battleId: number | string }) {
   const [seatNumbers] = useState(() => getShuffledArray([1, 2, 3]));
   const withoutUnavailable = true;
   const { currentUser, opponents } = getUsersInfo(players, selfUserId ?? 0, withoutUnavailable);
-  // The match may contain the picture before the profile has loaded. If neither has one, `profileImage` says whether it is
-  // still unknown (null) or the player has none.
+  // If neither has a picture, `profileImage` says whether it is still unknown (null) or the player has none.
   const ownPicture = profileImage || (currentUser?.profileUrl ?? profileImage);
   return (
     <View style={styles.board}>
@@ -80,7 +79,6 @@ interface SeatProps {
   style: ViewStyle;
 }
 
-/** The changing faces on a free seat. */
 function RollingFaces({ seat }: { seat: number }) {
   const player = useRef<LottieControls>(null);
   const isMotionReduced = useReducedMotion();

@@ -13,7 +13,6 @@ import { isMatched } from './searchReaction';
 
 interface Props {
   battleId: number | string;
-  /** Whether there is no entry fee, and so no warning that it can be lost. */
   isFreeGame: boolean;
 }
 
@@ -39,7 +38,6 @@ export function FooterView({ battleId, isFreeGame }: Props) {
   );
 }
 
-/** The countdown of a running search. */
 function BattleFooterTimer({ endTs, battleId, isFreeGame }: Props & { endTs: string }) {
   // In this event, `isInstant` is false only for contests that start at a fixed time.
   const trackStart = useEffectEvent(() => searchStarted({ isInstant: true, endTime: endTs }));

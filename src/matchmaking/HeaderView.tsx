@@ -14,10 +14,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { searchedBattle } from './searchedBattle';
 
-/**
- * Shows the battle's prizes at the top of the search screen: the total and, if there are several, the prize of each rank.
- * If a contest that starts at a fixed time has only one prize, a Kestrin badge takes the place of the list.
- */
+/** Shows the battle's total prize and, if there are several, the prize of each rank. */
 export function HeaderView({ battleId }: { battleId: number | string }) {
   const battle = useShallowSelector((state) => searchedBattle(state, battleId));
   const prizes = useShallowSelector(

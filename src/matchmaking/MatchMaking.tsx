@@ -28,10 +28,7 @@ import { leaveInBackground } from './pendingLeave';
 import { searchedBattle } from './searchedBattle';
 import { useSearch } from './useSearch';
 
-/**
- * The search screen: waits until the server has found opponents, and then opens the table. `useSearch` runs the search.
- * The two network dialogs open if the connection is weak before or after the server has been asked to search.
- */
+/** Waits for opponents, and then opens the table. `useSearch` runs the search. */
 export default function MatchMaking({ route }: ScreenProps<'GameSearch'>) {
   const { battleId, seenTerms } = route.params;
   const insets = useSafeAreaInsets();
@@ -41,8 +38,7 @@ export default function MatchMaking({ route }: ScreenProps<'GameSearch'>) {
   useScreenSetup(battleId);
   usePreloadedTable();
   const isFree = battle?.entryFee === 0;
-  // Called only if the match needs all players. The player is then told that the buy-in is refunded, so they must not
-  // enter a paid match once back online.
+  // The player was told that the buy-in is refunded, so they must not enter a paid match once back online.
   const onConnectionTimeout = () => {
     ignoreMatch();
     void leaveInBackground(battleId);
@@ -102,10 +98,7 @@ function usePreloadedTable() {
   }, [isSearching]);
 }
 
-/**
- * The button to cancel the search, which contests don't have. It asks for confirmation, and only works after the battle's
- * `cancellationDelay`.
- */
+/** Asks for confirmation, and only works once the battle's `cancellationDelay` is over. */
 function Cancel({ isLeaving }: { isLeaving: boolean }) {
   const delay = useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleTemplate?.cancellationDelay);
   if (isLeaving)

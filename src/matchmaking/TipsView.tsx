@@ -12,7 +12,6 @@ const TIP_DURATION_MS = 4_000;
 /** The request for tips must name a variant of the game. All variants show the tips of this one. */
 const TIPS_GAME_ID = 229;
 
-/** Shows tips for the game in turn, while the player waits for opponents. Invisible if the server has none. */
 export function TipsView() {
   const tips = useTips();
   const [index, setIndex] = useState(0);

@@ -9,7 +9,6 @@ const STALE_UPDATES_MS = 5_000;
 let lastForfeit = { battleURL: '', time: 0 };
 let recheckTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** Call this when the player forfeits a match. `battleURL` is the address of its table socket. */
 export function markAbandoned(battleURL = '') {
   lastForfeit = { battleURL, time: Date.now() };
 }

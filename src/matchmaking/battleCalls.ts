@@ -24,9 +24,8 @@ export function showToastAndGoToLobby(message?: string) {
 }
 
 /**
- * Asks the server to search for a match in this battle, and shows why if it refuses. The progress of the search arrives
- * over the lobby socket. Returns whether the server is searching, but always false if `isActive` returns false by then:
- * the player has left, or the lobby socket has already reported the search.
+ * Asks the server to search, and shows why if it refuses. Returns whether the server is searching, but always false if
+ * `isActive` returns false by then: the player has left, or the lobby socket has already reported the search.
  */
 export async function callJoinBattleApi(
   battleId: number | string,
@@ -57,10 +56,7 @@ export async function callJoinBattleApi(
   return outcome.isSearching;
 }
 
-/**
- * Asks the server to take the player out of the search. Returns whether the player stays on the search screen, which
- * happens if the server refuses, and `canStay` returns true.
- */
+/** Returns whether the player stays on the search screen, because the server refuses and `canStay` returns true. */
 export async function callLeaveBattleApi(battleId: number | string, canStay: () => boolean): Promise<boolean> {
   const request = storePendingLeave(battleId);
   const result = await leaveGameBattleV3(battleId, request.joinId);

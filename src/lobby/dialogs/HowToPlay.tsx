@@ -26,10 +26,7 @@ export interface HowToPlayInfo {
   onStart?: () => void;
 }
 
-/**
- * Explains the rules in pictures. Opens from a button in the lobby, and before a new player's first battle. In the second
- * case the start button and the cross both start the search, while going back cancels it.
- */
+/** Explains the rules in pictures. With `onStart`, the cross starts the search too, and going back cancels it. */
 export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayInfo>) {
   const { height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
@@ -49,7 +46,6 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
     <BottomSheet
       animationIn="fadeIn"
       animationOut="fadeOut"
-      // Called when the player goes back.
       onDismiss={onStart ? onClose : pressCross}
       style={styles.sheet}
     >

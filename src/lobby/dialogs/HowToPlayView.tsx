@@ -9,7 +9,6 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 const ADVANCE_MS = 5_000;
 /** While scrolling, the next page counts as open once no more than this share of the previous one is visible. */
 const REMAINING_SHARE = 0.4;
-/** The width of a picture, relative to its height. */
 const PICTURE_ASPECT = 270 / 450;
 
 interface Props {
@@ -31,7 +30,6 @@ export function HowToPlayView({ pages }: Props) {
   const scrollToPage = (target: number) => list.current?.scrollTo({ x: target * width, animated: true });
 
   const isLoaded = page < loadedCount;
-  // Turning back stops the automatic advance until the dialog is opened again.
   const previousPage = useRef(-1);
   const hasTurnedBack = useRef(false);
   useEffect(() => {

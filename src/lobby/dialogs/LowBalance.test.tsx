@@ -27,7 +27,6 @@ interface BattleChange {
   wallet: 'GST' | 'classic';
   /** What can pay part of the entry fee. */
   walletType: number;
-  /** What happens to the battle while the dialog is open. */
   becomes: 'affordable' | 'closed';
   reaction: 'closes' | 'offers to play';
 }
@@ -75,7 +74,6 @@ test.each([
   async (hasGstWallet, buttonText) => {
     jest.useFakeTimers();
     Object.assign(mockWallet, { hasGstWallet, depositBalance: 0 });
-    // With discount credits, only the server can calculate the missing amount. Here it has sent 0.
     const entry = {
       entryValue: 50,
       bonusAllowed: 0,

@@ -57,10 +57,7 @@ const MAX_ABSENCE_MS = 30 * 60_000;
 /** Before closing automatically, the dialog waits for a pause in the player's taps. The next one could hit a game below. */
 const TOUCH_PAUSE_MS = 700;
 
-/**
- * Tells players that their balance is too low for a battle or tournament, and offers to add the missing amount. The GST
- * wallet and the classic wallet have different dialogs, so the dialog closes if the server changes the player's wallet.
- */
+/** Offers to add the missing money. Closes if the player's wallet changes, as the other wallet has its own dialog. */
 export function LowBalanceDialog(props: Props) {
   const close = useEffectEvent(props.onClose);
   useEffect(() => onWalletSwitch(() => close()), []);
@@ -68,7 +65,6 @@ export function LowBalanceDialog(props: Props) {
   return getWalletSwitchEnable() ? <GSTLowBalance {...props} /> : <LowBalance {...props} />;
 }
 
-/** Closes the dialog and opens add cash with this amount. */
 function addMoney({ data, onClose }: Props, delta_amount: number) {
   const { src, from_screen, onAddCashReturn: successCallback } = data;
   lowBalanceAnswered('ADD CASH', data);
@@ -122,10 +118,7 @@ function GSTLowBalance(props: Props) {
 
 const withPaise = (amount: number) => `₹${getFormattedAmount(amount)}`;
 
-/**
- * The dialog for the classic wallet, which lists what the player has and needs. When the player can pay, it stays open and
- * offers to play.
- */
+/** The dialog for the classic wallet. When the player can pay, it stays open and offers to play. */
 function LowBalance(props: Props) {
   const { data, onClose } = props;
   const money = useMoney();

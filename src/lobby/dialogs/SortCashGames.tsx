@@ -20,7 +20,6 @@ const OPTIONS = [
   [CASH_GAME_SORT_STATE.DESCENDING, LOBBY.HighToLow],
 ] as const;
 
-/** Lets the player sort the lobby's battles by entry fee. */
 export function SortCashGames({ data: { currentSort, sortState }, onClose }: DialogProps<SortInfo>) {
   const choose = (sort: CASH_GAME_SORT_STATE) => {
     sortState(sort);

@@ -5,7 +5,6 @@ interface HtmlPart {
 }
 
 const BOLD_TAGS = ['b', 'strong', 'h1', 'h2', 'h3'];
-/** These elements start and end with a line break. */
 const BLOCK_TAGS = ['p', 'div', 'li', 'ul', 'ol', 'h1', 'h2', 'h3'];
 /** Their content is not meant to be read. */
 const HIDDEN_ELEMENTS = /<(script|style|iframe|object|template)\b[\s\S]*?(<\/\1\s*>|$)|<!--[\s\S]*?(-->|$)/gi;
@@ -14,10 +13,7 @@ const ENTITIES: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"'
 
 const decodeEntities = (text: string) => text.replace(/&(#?\w+);/g, (whole, name: string) => ENTITIES[name] ?? whole);
 
-/**
- * Converts HTML from the server, such as the description of an event, into pieces of plain text. Only bold text, line
- * breaks and bullets are kept.
- */
+/** Converts HTML from the server into pieces of plain text. Only bold text, line breaks and bullets are kept. */
 export function htmlParts(html: string): HtmlPart[] {
   const visible = html.replace(HIDDEN_ELEMENTS, '').replace(/\s+/g, ' ');
   const openTags: string[] = [];

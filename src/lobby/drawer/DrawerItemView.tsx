@@ -16,7 +16,6 @@ interface DrawerItemViewProps {
   onPress: () => void | Promise<void>;
 }
 
-/** One line of the Home screen's menu. */
 export function DrawerItemView({ item: { name, text, icon }, tag, onPress }: DrawerItemViewProps) {
   const [isBusy, setIsBusy] = useState(false);
   const press = () => {

@@ -24,16 +24,12 @@ import { getItemTag } from './getItemTag';
 const isListed = ({ name, toPage }: DrawerItem) =>
   (!toPage || hasScreen(toPage)) && !(name === 'redeem_bonus' && getWalletSwitchEnable());
 
-/**
- * The items of the Home screen's menu, in groups. Most open a screen on top of the menu, which is still open when the
- * player returns. For one of Home's own tabs, the menu closes.
- */
+/** The menu's items, in groups. The menu stays open below the screens it opens, but closes for Home's own tabs. */
 export function DrawerMenu({ closeDrawer }: { closeDrawer: () => void }) {
   const profile = useShallowSelector((state) => state.profileStore);
   const isMounted = useIsMounted();
 
   const openChat = async (title: string) => {
-    // If the player opens another screen while the chat is loading, it doesn't open.
     const isStillWaiting = () => isMounted.current && isHomeTab(currentRoute() ?? '');
     if (!(await openSupportChat(title, isStillWaiting)))
       showToastMessage('The chat cannot be reached. Please try again.');

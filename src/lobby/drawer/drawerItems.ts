@@ -16,7 +16,6 @@ export interface DrawerItem {
   params?: object;
 }
 
-/** Returns an item that opens a web page inside the app. */
 const webPageItem = (name: string, text: DrawerText, icon: ImageSource, guideUrl: string): DrawerItem => ({
   name,
   text,

@@ -9,10 +9,7 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { lobbyStyles } from '@/src/ui/theme/lobbyStyles';
 import { handleAddCash, handleGetApp, opensDownloadPage } from './freeLimit';
 
-/**
- * Replaces a free battle's play button when the player has used up the free battles. In the free edition it leads to the
- * cash edition, otherwise to add cash: a deposit makes today's free battles available again.
- */
+/** Replaces the play button when no free battles are left today. A deposit makes them available again. */
 export function LimitButton({ battle }: { battle: BattleTile }) {
   // The server chooses between this image, which opens the download page, and a normal button, which opens an advert.
   if (IS_FREE_APP && opensDownloadPage()) {

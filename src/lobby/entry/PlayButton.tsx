@@ -46,10 +46,7 @@ interface PlayButtonProps extends Pick<TouchableViewProps, 'hitSlop'> {
   buttonStyle?: StyleProp<ViewStyle>;
 }
 
-/**
- * The button that enters a battle, on its tile in the lobby and in the dialogs about contests. It shows the entry fee, and
- * by its colour whether the player can afford it.
- */
+/** The button that enters a battle. Shows the entry fee and, by its colour, whether the player can afford it. */
 export function PlayButton(props: PlayButtonProps) {
   const battle = useShallowSelector((state) => state.cashGame.battles[props.battleId]);
   return battle ? <LoadedPlayButton {...props} battle={battle} /> : null;
@@ -86,7 +83,7 @@ function LoadedPlayButton({ battle, ...props }: PlayButtonProps & { battle: Batt
     void enterBattle(battleId, options);
   };
   const label = isCancelled ? 'Called off' : entryLabel(inputs, textPrefix);
-  /** The label is "Called off" or "Joined", so screen readers don't announce the fee and the prize either. */
+  /** Screen readers then announce only the status, without the fee and the prize. */
   const showsStatus = isCancelled || (inputs.isUserJoined && kind === 'pooling');
   const { walletType, walletApplied } = battle;
   const usesCredits = !isCancelled && props.showDC && walletType === WALLET_TYPE.DISCOUNT_CREDIT && walletApplied > 0;

@@ -2,10 +2,7 @@ import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import type { ShownContest } from '../state/cashGame';
 
-/**
- * A normal battle, or one of the two kinds of contest: "pooling" collects players until a fixed time, "instant" starts as
- * soon as it has enough players.
- */
+/** A "pooling" contest collects players until a fixed time, an "instant" one starts as soon as there are enough. */
 export type BattleKind = 'battle' | 'pooling' | 'instant';
 
 export function battleKind({ battleType }: Pick<BattleTile, 'battleType'>, contest?: ShownContest): BattleKind {

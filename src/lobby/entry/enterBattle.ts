@@ -8,13 +8,9 @@ import { store } from '@/src/core/store';
 import { cancelUnsentJoins } from '@/src/tournament/entry/runningChanges';
 import type { EntryAttempt, EntryOptions } from './entrySteps';
 
-/** Undefined while the player is not entering a battle. */
 const currentAttempt = observable<EntryAttempt | undefined>(undefined);
 
-/**
- * Called when the player taps a battle's play button. Makes all checks, then starts the search for opponents or shows why
- * the player cannot join. In the meantime, taps on other battles are ignored.
- */
+/** Opens the search for opponents, or shows why the player can't join. Meanwhile, taps on battles are ignored. */
 export async function enterBattle(battleId: number | string, options: EntryOptions = {}) {
   const battle = store.getState().cashGame.battles[battleId];
   if (isEntering() || !battle || isInRefusalCooldown(battleId)) return;
@@ -60,7 +56,6 @@ export function cancelEntries() {
   cancelUnsentJoins();
 }
 
-/** Whether the checks for a battle are running. */
 export const isEntering = () => currentAttempt.get() !== undefined;
 
 /** Returns the id of the battle whose checks are running. Its button shows a spinner, and other touches are blocked. */

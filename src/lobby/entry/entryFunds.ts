@@ -39,8 +39,7 @@ export function entryFunds(
 ): EntryFunds {
   const { entryValue, bonusAllowed, walletType, isInsufficientFund, addCashRequired } = terms;
   if (entryValue === 0) return { isEnough: true, missing: 0 };
-  // Rely on the server's result if discount credits can be used, as only the server can calculate them, and if the app
-  // doesn't know the balance.
+  // Only the server can calculate discount credits. It also decides if the app doesn't know the balance.
   if (walletType === WALLET_TYPE.DISCOUNT_CREDIT || money.state !== 'known') {
     return { isEnough: !isInsufficientFund, missing: isInsufficientFund ? addCashRequired : 0 };
   }
@@ -50,10 +49,7 @@ export function entryFunds(
   return { isEnough: missing <= 0, missing: Math.max(0, missing) };
 }
 
-/**
- * Returns the deposit that the player needs to pay an entry fee; undefined if the balance is enough. The server's amount
- * includes tax and respects the minimum deposit. If the server has sent none, this is just the missing amount.
- */
+/** Returns the deposit that is needed, if any. The server's amount includes tax and respects the minimum deposit. */
 export function amountToAdd(terms: EntryTerms, money: Money): number | undefined {
   const { isEnough, missing } = entryFunds(terms, money);
   return isEnough ? undefined : terms.addCashRequired || missing;

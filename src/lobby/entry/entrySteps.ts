@@ -15,9 +15,8 @@ import { checkCumulativeAPIResponse, handleBlockStatusResponse, mayPayHere } fro
 import { seenTermsOf } from './seenTermsOf';
 import { isBlockedForTax, showTDSBlockModal } from './taxBlock';
 
-// What happens between a tap on a battle's play button and the search for opponents. `enterBattle` calls `runEntrySteps`,
-// which makes the checks below one after the other. The first check that fails ends the attempt. If all of them pass,
-// `finishEntry` compares the balance with the entry fee and opens the search.
+// What happens between a tap on a battle's play button and the search for opponents. The first check that fails ends
+// the attempt. If all pass, `finishEntry` compares the balance with the entry fee and opens the search.
 
 export interface EntryOptions extends EntryOrigin {
   /** Whether to join a contest without first opening the dialog that explains it. */
@@ -30,7 +29,6 @@ export interface EntryOptions extends EntryOrigin {
 export interface EntryAttempt {
   battle: BattleTile;
   options: EntryOptions;
-  /** In epoch ms. */
   pressedAt: number;
   /** Returns false once the player has cancelled the attempt, for example by leaving the lobby. */
   isStillEntering: () => boolean;
@@ -70,7 +68,6 @@ const checkBlockStatus: EntryStep = async ({ battle, isStillEntering }) => {
 const checkLocation: EntryStep = async ({ battle: { entryValue }, isStillEntering }) =>
   !entryValue || (await mayPayHere(isStillEntering, locationChecked)) ? undefined : 'explained';
 
-/** In the order in which they run. */
 const STEPS = [checkTax, acceptTap, explainContest, checkBuyInLimit, checkBlockStatus, checkLocation];
 
 const ENDINGS: Record<Ending, (attempt: EntryAttempt) => void> = {

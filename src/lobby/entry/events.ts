@@ -9,8 +9,6 @@ import { CleverTapEvents as LobbyCleverTapEvents, MixpanelEvents as LobbyMixpane
 import type { BattleKind } from './battleKind';
 import { ownSearch } from './ownSearch';
 
-// Analytics events from the tap on a battle's play button until the search for opponents starts.
-
 export const CleverTapEvents = eventNames('engagement', {
   /** The trailing space is part of the name. */
   CASUAL_BATTLE_JOIN_CLICK: 'CT_CASUAL_BATTLE_JOIN_CLICK ',
@@ -47,7 +45,6 @@ export interface SearchRecord {
   isTimedTable: boolean;
   /** The label on the battle's tile. */
   tagType?: string;
-  /** Where the player tapped the play button. */
   source: string;
   /** The status text of the battle's tile: null if it has none, "NONE" if the button was not on a tile. */
   templateStatus: string | null;
@@ -121,10 +118,7 @@ export function addCashClickedAtFreeLimit(templateId: number, isGlobal: boolean)
   cleverTapEvent(CleverTapEvents.ADD_CASH_CLICK_FREE_DC, properties);
 }
 
-/**
- * The player has used up the free battles, and has tapped the button to get the cash edition. "DAZO_ZIRU" in names of events
- * means adverts for that edition.
- */
+/** The player has used up the free battles, and has tapped the button to get the cash edition ("DAZO_ZIRU"). */
 export function getAppClicked(templateId: number) {
   const properties = { comingFrom: 'DC_Limit_breach_CTA', templateId };
   mixpanelEvent(LobbyMixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, properties);

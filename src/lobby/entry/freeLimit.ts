@@ -5,9 +5,8 @@ import { GET_APP_ACTION } from '@/src/core/enumerations';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
 import { addCashClickedAtFreeLimit, getAppClicked } from './events';
 
-// What a player who has used up the free battles can do instead: `LimitButton` calls these functions.
+// What a player who has used up the free battles can do instead.
 
-/** Returns the configuration of the "Get App" button, with the built-in values for missing fields. */
 const getAppButton = () => ({
   ...gameConfigDefaults.freeAppData.advertisementData.getAppButton,
   ...advertFor('getAppButton'),

@@ -23,10 +23,7 @@ export interface PlayButtonInputs {
 }
 
 export interface PlayButtonState {
-  /**
-   * "limit": no free battles are left, so another button takes this one's place. "request": the player can ask for a match
-   * that starts as soon as an opponent joins. "requested": the player has done so.
-   */
+  /** "limit": no free battles are left. "request", "requested": a match that starts as soon as an opponent joins. */
   mode: 'limit' | 'requested' | 'request' | 'standard';
   /** Yellow if the balance is too low, grey if the battle is closed. */
   color: 'GREEN' | 'YELLOW' | 'GRAY';

@@ -1,9 +1,6 @@
 import type { BattleTile, SeenTerms } from '@/protocol/lobbyRecords';
 
-/**
- * Returns the fee and prize that the player sees on a battle's tile. They are sent with the request to join, which the
- * server refuses if the fee has changed or the prize is lower by now.
- */
+/** Returns the terms on the tile. The server refuses the join if the fee has changed or the rest has got worse. */
 export const seenTermsOf = (tile: BattleTile): SeenTerms => ({
   fee: tile.entryValue,
   credits: tile.walletApplied,

@@ -4,12 +4,10 @@ import { withTimeout } from '@/src/core/withTimeout';
 import { getTDSBlockStatus } from '@/src/network/lobbyCalls';
 import { taxBlockShown } from './events';
 
-/** Returns the configuration of the dialog that explains the block. */
 const dialogConfig = () => getConfig('wallet_tds_config')?.gameBlockModal;
 
 /**
- * Whether the player cannot play for money at the moment, because the tax on the year's winnings is being deducted. If the
- * request fails, the player may continue, and the server decides when they join.
+ * Whether the player can't pay, as the year's tax is being deducted. If the request fails, the server decides later.
  */
 export async function isBlockedForTax(): Promise<boolean> {
   const { deductions } = store.getState().tdsStore.walletTdsData;
@@ -20,5 +18,4 @@ export async function isBlockedForTax(): Promise<boolean> {
   return isBlocked;
 }
 
-/** Opens the dialog that explains why the player cannot play for money at the moment. */
 export const showTDSBlockModal = () => openTaxBlock(dialogConfig() ?? {}, taxBlockShown);

@@ -5,10 +5,7 @@ import { IS_FREE_APP } from '@/src/core/environment';
 import { FtuxHandler } from '../FtuxHandler';
 import type { BattleKind } from './battleKind';
 
-/**
- * Opens a dialog that explains contests when the play button of one appears. `FtuxHandler` limits how often this happens,
- * and prevents it while something else is open.
- */
+/** Explains contests when the play button of one appears. `FtuxHandler` limits how often this happens. */
 export function useContestIntro({ battleID: battleId, showIntro }: BattleTile, kind: BattleKind) {
   const introduce = useEffectEvent(() => {
     if (IS_FREE_APP || kind === 'battle' || !showIntro) return;

@@ -19,10 +19,7 @@ import { LoadedBattles } from '../LoadedBattles';
 import { BattleItem } from '../tile/BattleItem';
 import { UpgradeAppPrompt } from './UpgradeAppPrompt';
 
-/**
- * The free edition's battles, in the server's order. Below them are an offer to install the cash edition (the
- * "upgrade"), and the player's missions.
- */
+/** The battles of the free edition, in the server's order. */
 export function FreeGames() {
   const [isUpgradeOffered, setIsUpgradeOffered] = useState(false);
   useFocusEffect(
@@ -38,7 +35,6 @@ export function FreeGames() {
   );
 }
 
-/** The offer is only for players who have already played a match, and the server can turn it off. */
 const shouldOfferUpgrade = async () => (await gameLobbyVariables.getUserPlayedGame()) && upgradeConfig().showAd;
 
 function BattleList({ tiles, isUpgradeOffered }: { tiles: readonly BattleTile[]; isUpgradeOffered: boolean }) {

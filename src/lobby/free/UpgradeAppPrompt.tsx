@@ -14,10 +14,7 @@ import { COLORS } from '@/src/ui/theme/COLORS';
 import { cashAppLaunched, upgradeCardPressed } from '../adverts/events';
 import { openCashApp } from '../adverts/openCashApp';
 
-/**
- * Card in the free edition's lobby that offers the cash edition. Its button gets, installs or opens that app, whichever
- * is the next step. `source` is where the card is, for analytics.
- */
+/** Offers the cash edition in the free edition's lobby. `source` names the card's place, for analytics. */
 export function UpgradeAppPrompt({ source }: { source: string }) {
   const config = upgradeConfig();
   const progress = useShallowSelector(({ updateStore }) => updateStore.updateProgress ?? 0);

@@ -11,10 +11,8 @@ import type { HomeTab } from './HomeTab';
 
 const ICON_SIZE = normalize(22);
 const MIDDLE_ICON_SIZE = normalize(44);
-/** The index of the "Earn Cash" tab, which has a larger icon. */
 const MIDDLE_TAB = 2;
 
-/** The bar at the bottom of Home, with a button for each tab. */
 export function BottomNavigationBar({ state, navigation, insets }: BottomTabBarProps) {
   return (
     <LinearGradient

@@ -15,7 +15,6 @@ import { freeWalletText } from './freeWalletText';
 
 const ADVERT = 'claimNowFromLobbyBannerContainer';
 
-/** Opens the advert for the cash edition or, if that is turned off, the wallet. */
 function claim() {
   // Despite its name, this event also stands for claiming rewards.
   mixpanelEvent(MixpanelEvents.MPF_ADD_CASH_INITIATED);
@@ -23,10 +22,7 @@ function claim() {
   else navigate(PlatformRoutes.MY_WALLET.mobileRoute);
 }
 
-/**
- * The button in the free edition's header with the player's discount credits, which can only be used in the cash
- * edition. Appears once there are any and `mayShow` is true, and then stays.
- */
+/** Shows the free edition's discount credits, which can only be used in the cash edition. Once shown, it stays. */
 export function ClaimChip({ mayShow }: { mayShow: boolean }) {
   const balance = useShallowSelector((state) => state.profileStore.discountCreditBalance ?? 0);
   const [isShown, setIsShown] = useState(false);

@@ -16,16 +16,12 @@ import { openAdvert } from '../adverts/openAdvert';
 import { MixpanelEvents as LobbyMixpanelEvents } from '../events';
 import { freeWalletText } from './freeWalletText';
 
-/** Rewards can only be used in the cash edition, so this opens an advert for it. */
 function claim() {
   mixpanelEvent(LobbyMixpanelEvents.CLAIM_NOW_CLICKED_IN_FREE_APP_WALLET);
   openAdvert('claimNowFromWalletBannerContainer', 'Wallet');
 }
 
-/**
- * The wallet tab of the free edition. There is no money in it, only "rewards": discount credits, which players can use in
- * the cash edition.
- */
+/** The free edition has no money, but rewards (discount credits) that its players can use in the cash edition. */
 export function FreeAppWallet() {
   const hasRewards = useShallowSelector((state) => (state.profileStore.discountCreditBalance ?? 0) > 0);
   const [isHelpOpen, setIsHelpOpen] = useState(false);

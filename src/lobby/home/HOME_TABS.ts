@@ -12,7 +12,6 @@ const WITHOUT_HEADER = { headerShown: false };
 const FreeGameLobby = lazyScreen(async () => (await import('../free/FreeGameLobby')).FreeGameLobby);
 const FreeAppWallet = lazyScreen(async () => (await import('./FreeAppWallet')).FreeAppWallet);
 
-/** Some icons look different in the free edition. */
 const editionImages = IS_FREE_APP ? playstoreImgUrl : lobbyImages;
 const earnLabel = IS_FREE_APP ? 'Earn More' : 'Earn Cash';
 

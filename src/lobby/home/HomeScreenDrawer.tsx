@@ -34,10 +34,7 @@ type Options = DefaultNavigatorOptions<
   unknown
 >;
 
-/**
- * Closes the menu when the player is taken to one of Home's tabs. If the player opens another screen from the menu, the
- * menu is still open when they return.
- */
+/** Closes the menu when the player is taken to one of Home's tabs. Below other screens, it stays open. */
 const MenuRouter: typeof DrawerRouter = (routerOptions) => {
   const router = DrawerRouter(routerOptions);
   return {

@@ -2,7 +2,6 @@ import type { ComponentType } from 'react';
 import type { ImageSource } from '@/src/images/ImageSource';
 import type { HomeTabName } from './isHomeTab';
 
-/** One of the tabs at the bottom of Home: its screen, its button, and what the header above it shows. */
 export interface HomeTab {
   name: HomeTabName;
   // biome-ignore lint/suspicious/noExplicitAny: the navigator gives each screen its own parameters.
@@ -12,7 +11,6 @@ export interface HomeTab {
   tabBarLabel: string;
   /** Whether the label is visible below the icon. True by default. */
   showLabel?: boolean;
-  /** The title in the header. */
   headerLabel: string;
   defaultIcon: ImageSource;
   activeIcon: ImageSource;

@@ -2,10 +2,7 @@ import { getCommaSeparatedNumber } from '@/platform';
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
-/**
- * Returns the lobby's text for the number of players online, such as "1,234 Online". Instead of a number below the
- * threshold, it names the threshold: "500+ Online".
- */
+/** Returns a text such as "1,234 Online" or, below the threshold, "500+ Online". */
 export function onlineText(onlinePlayerCount: number): string {
   const threshold =
     gameLobbyVariables.AppConfig?.cashAppData?.gameLobby?.onlineCountThreshold ??

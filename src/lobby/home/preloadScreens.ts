@@ -16,10 +16,7 @@ const LOADERS: ((() => Promise<unknown>) | undefined)[] = [
   IS_FREE_APP ? undefined : preloadAddCash,
 ];
 
-/**
- * Loads the code of the screens that players open from Home in advance, so that they open at once. If one fails to load,
- * it is loaded again when the player opens it.
- */
+/** Preloads what players open next, so that it opens at once. What fails here is loaded when it is opened. */
 export async function preloadScreens() {
   await wait(START_DELAY_MS);
   for (const load of LOADERS) {

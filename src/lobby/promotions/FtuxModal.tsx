@@ -13,11 +13,9 @@ import { TagText } from '../TagText';
 import { SlideLeftHoc } from './SlideLeftHoc';
 
 export interface FtuxInfo {
-  /** The background. */
+  /** Both fill the sheet, with the animation on top. */
   imageSource?: ImageSource;
-  /** Plays on top of the background. */
   lottieSource?: AnimationSource;
-  /** The label at the top edge. */
   tagText?: string;
 }
 
@@ -33,9 +31,7 @@ const OverlayText = ({ text }: { text: string }) => (
   </View>
 );
 
-/**
- * In Hindi: "With emojis, bring emotion into the game!", "With the thrill of winning!", "Or the grief of losing a pawn".
- */
+/** Hindi: "With emojis, bring emotion into the game! With the thrill of winning! Or the grief of losing a pawn." */
 const SLOGANS = ['Emojis ke sath, laao game me jazbat!', 'With Jeetne ka josh!', 'Ya apni goti katne ka gham'].map(
   (text) => <OverlayText key={text} text={text} />,
 );

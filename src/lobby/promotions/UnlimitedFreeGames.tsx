@@ -1,3 +1,5 @@
+// Only used in the gallery.
+
 import type { DialogProps } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Button } from '@/src/ui/Button';
@@ -16,10 +18,7 @@ const POINTS = [
   { title: 'Win Discount Credits', desc: 'Use them to play more cash games.' },
 ];
 
-/**
- * Introduces the battles that are free and pay their prizes in discount credits. Currently, only the gallery of UI
- * components opens this dialog.
- */
+/** Introduces the free battles that pay their prizes in discount credits. */
 export function UnlimitedFreeGames({ data: { onPlay, freeBattlesRemaining }, onClose }: DialogProps<FreeGamesInfo>) {
   const isUsedUp = freeBattlesRemaining === 0;
   return (

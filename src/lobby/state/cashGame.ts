@@ -10,8 +10,6 @@ import { CONTEST_STATUS } from '@/protocol/lobbyValues';
 import { callActions } from '@/src/core/callActions';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
-// The lobby's state in the store: the available battles, their contests and their status texts.
-
 /** A contest as the tiles show it. Its number of players is missing until the first update about it arrives. */
 export type ShownContest = Partial<TileContest & ContestDetail>;
 
@@ -27,10 +25,7 @@ export const LOBBY_ACTIONS = {
   ),
 };
 
-/**
- * Values for the fields that are missing from an update with both times. Such an update describes the whole contest, and
- * the server omits 0 and false. In any other update, a missing field is unchanged.
- */
+/** An update with both times is complete: fields that are missing from it are 0 or false, rather than unchanged. */
 const CONTEST_DEFAULTS: ShownContest = { isUserJoined: false, playerCount: 0, status: 0 };
 /** With these, the player is no longer in the contest, even if the update doesn't say so. */
 const ENDED_STATUSES: unknown[] = [CONTEST_STATUS.CONTEST_ENDED, CONTEST_STATUS.CONTEST_CANCELED];
@@ -49,7 +44,6 @@ interface CashGameState {
   onlinePlayerCount: number;
   /** The battle whose contest the floating card above Home shows; "" for none. */
   activeTemplateIdForWidget: string;
-  /** By battle id. */
   contestDetails: Record<string, ShownContest>;
 }
 

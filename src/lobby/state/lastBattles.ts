@@ -6,10 +6,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { LOBBY_ACTIONS } from './cashGame';
 
-// Shows battles at once when the app starts, instead of waiting for the server:
-// 1. `storeBattles` stores the battles whenever the lobby shows new ones.
-// 2. `showLastBattles` shows the stored ones at the next start.
-// 3. `requestFirstBattles` requests the current ones, which replace them.
+// Shows the battles of the last start when the app opens, until the server has sent the current ones.
 
 /** Battles are only shown by the version that stored them, as others (or over-the-air updates) may use another format. */
 export const STORED_VERSION = `${APP_VERSION}+${Config.BUNDLE_VERSION}`;
@@ -25,7 +22,6 @@ export function storeBattles({ battleTileList = [] }: Partial<GameSelectResponse
   return cacheStoreObjectData(CACHE.LAST_BATTLES, { version: STORED_VERSION, battles });
 }
 
-/** The battles of the last start, if they were shown. */
 let lastBattles: GameSelectResponse | undefined;
 
 /** Puts the stored battles into the store, unless the server's are already there. */
@@ -37,8 +33,7 @@ export async function showLastBattles() {
     import('@/protocol/lobbyRest').catch(() => {});
     return;
   }
-  // Delete the record; the lobby stores it again once it shows the battles. Otherwise a damaged record that crashes the
-  // lobby would do so at every start.
+  // Delete the record until the lobby shows the battles: a damaged one must not break it at every start.
   void cacheStoreObjectData(CACHE.LAST_BATTLES, null);
   try {
     lastBattles = stored.battles;
@@ -51,8 +46,7 @@ export async function showLastBattles() {
 /** Requests the current battles at the start, without waiting until Home has been rendered. */
 export async function requestFirstBattles() {
   if (store.getState().cashGame.gameInfo.battleTileList) {
-    // Home can show the stored battles, and then requests the current ones itself. If it hasn't, because it failed to
-    // render, request them here.
+    // Home shows the stored battles and requests the current ones itself, unless it has failed to render.
     await afterFirstView();
     if (!areBattlesStale() || store.getState().cashGame.isLoading) return;
   }

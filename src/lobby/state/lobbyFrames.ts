@@ -12,13 +12,11 @@ import { handleTemplateUpdate } from './handleTemplateUpdate';
 onLobbyFrame(MessageType.ONLINE_COUNT_RESPONSE, (count) => sendAction(LOBBY_ACTIONS.UPDATE_ONLINE_PLAYER_COUNT, count));
 onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
   void refreshMoney();
-  // Each tile shows how much of its fee discount credits would pay, which may have changed. If the lobby isn't open, it
-  // will reload the battles when it opens.
+  // Discount credits may now pay another share of each fee. When the lobby opens later, it reloads the battles anyway.
   if (isRoute(ROUTE_NAMES.Lobby)) void fetchGameDetail();
 });
 onLobbyFrame(MessageType.TEMPLATE_UPDATE, ({ templateUpdate }) => handleTemplateUpdate(templateUpdate));
 onLobbyFrame(MessageType.CONTEST_UPDATE, (update) => sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, update));
-// The contest that the floating card above Home shows.
 onLobbyFrame(MessageType.CONTEST_FLOATING_TILE, ({ templateId }) => {
   if (templateId) sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, templateId);
 });

@@ -1,8 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
-// Which of the lobby's two tabs is open.
-
 /** The tab with the battles. */
 export const GAMES = 1;
 export const TOURNAMENTS = 2;

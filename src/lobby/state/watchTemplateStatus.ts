@@ -6,24 +6,18 @@ import { LOBBY_ACTIONS, templateUpdatesOf } from './cashGame';
 
 const { FETCH_GAME_DETAIL, UPDATE_TEMPLATE_STATUS, REMOVE_TEMPLATE_STATUS } = LOBBY_ACTIONS;
 
-/** Returns the status texts that have arrived, either with the battles or separately. */
 function receivedTexts(action: Action): TemplateUpdate[] {
   if (FETCH_GAME_DETAIL.succeeded.match(action)) return templateUpdatesOf(action.payload);
   return UPDATE_TEMPLATE_STATUS.match(action) ? Object.values(action.payload) : [];
 }
 
-/** `displayTime` is in seconds. */
 function* removeLater({ templateId, displayTime }: TemplateUpdate) {
   yield delay(displayTime * 1_000);
   yield put(REMOVE_TEMPLATE_STATUS(templateId));
 }
 
-/**
- * Removes the status text of a battle's tile, such as "Player waiting", when its display time is over. A newer text for
- * the same battle restarts the time.
- */
+/** Removes a tile's status text, such as "Player waiting", after its display time. A newer text restarts the time. */
 export function* watchTemplateStatus() {
-  /** The pending removals, by battle id. */
   const removals = new Map<string, Task>();
   while (true) {
     const action: Action = yield take([FETCH_GAME_DETAIL.succeeded.type, UPDATE_TEMPLATE_STATUS.type]);

@@ -24,7 +24,6 @@ async function fetchDueNotice(): Promise<Notice | undefined> {
   return stage && { stage, details, texts: settings?.[stage] };
 }
 
-/** Stores when the notice was shown, which decides when the next one is due. */
 function markShown({ stage, details }: Notice) {
   const saveTime =
     stage === 'pre' ? AsyncStorageProvider.setLastTDSNoticeTime : AsyncStorageProvider.setLastTDSPostNoticeTime;
@@ -32,10 +31,7 @@ function markShown({ stage, details }: Notice) {
   taxNoticeShown(details);
 }
 
-/**
- * A notice at the bottom of the lobby about the tax on winnings (TDS), which is settled at the end of each financial year.
- * Appears at most once each time the lobby is mounted. Disappears when it is tapped, or when the player leaves the lobby.
- */
+/** A notice in the lobby about the tax on winnings. Disappears on a tap, or when the player leaves the lobby. */
 export function TaxNotice() {
   const [notice, setNotice] = useState<Notice>();
   useEffect(() => {

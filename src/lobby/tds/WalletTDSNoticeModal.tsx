@@ -19,8 +19,7 @@ export interface WalletTDSNoticeModalProps {
 /** A bar at the bottom of the lobby with a notice about the tax on winnings. A tap opens the tax details. */
 export function WalletTDSNoticeModal({ stage, details, texts = {}, onClose }: WalletTDSNoticeModalProps) {
   const { refund, deductions } = details;
-  // The amount for the title.
-  const amount = { pre: undefined, post: deductions?.nextYearStartBalance, refund: refund?.refund }[stage];
+  const titleAmount = { pre: undefined, post: deductions?.nextYearStartBalance, refund: refund?.refund }[stage];
   const { title = '', desc } = texts;
   const open = () => {
     navigate(PlatformRoutes.TDS_BREAKDOWN.mobileRoute, { source: 'lobby' });
@@ -34,7 +33,7 @@ export function WalletTDSNoticeModal({ stage, details, texts = {}, onClose }: Wa
       </View>
       <View style={styles.texts}>
         <Text fontSize={14} weight="bold">
-          {amount === undefined ? title : stringFormatting(title, [amount])}
+          {titleAmount === undefined ? title : stringFormatting(title, [titleAmount])}
         </Text>
         {Boolean(desc) && (
           <Text fontSize={12} lineHeight={normalize(16)}>

@@ -16,7 +16,6 @@ export const MixpanelEvents = eventNames('analytics', {
 /** As the last argument of `mixpanelEvent`, this is also added to all later events. */
 const SOURCE = { tdsSource: 'lobby' };
 
-/** The player's refund or, without one, the tax that is deducted from their winnings. */
 const properties = ({ deductions, refund }: Liability) => ({
   ...(refund ?? deductions),
   ...SOURCE,

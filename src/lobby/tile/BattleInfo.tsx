@@ -35,20 +35,16 @@ interface BattleInfoProps {
   isInDialog?: boolean;
 }
 
-/**
- * The tile of a battle in the lobby. From top to bottom: the number of players and a corner for current information, the
- * prize and the button to enter and, after a tap on the prize, the share of each winner.
- */
+/** The tile of a battle in the lobby: its players, prize, entry fee and status. */
 export const BattleInfo = memo(({ battleId, ...props }: BattleInfoProps) => {
   const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
   return battle ? <Tile battle={battle} {...props} /> : null;
 });
 
-/** Opens the screen of the player's running search for opponents. */
+/** Imported on demand, so that the first screen doesn't have to wait for it. */
 const showSearch = async (battleId: number) =>
   (await import('@/src/matchmaking/openSearch')).openRunningSearch(battleId);
 
-/** A tap on a contest's tile opens a dialog that explains the contest. On other tiles, only the buttons respond. */
 function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> & { battle: BattleTile }) {
   const { battleID } = battle;
   const contest = useShallowSelector((state) => state.cashGame.contestDetails[battleID]);
@@ -141,7 +137,6 @@ function useClearReminder(battleId: number, isLive: boolean) {
   }, [isLive, hasReminder, battleId]);
 }
 
-/** Properties of both the top row and the entry. */
 interface PartProps {
   battle: BattleTile;
   /** The tile's current status text, for example about a waiting player. */
@@ -183,11 +178,7 @@ interface EntryProps extends PartProps {
   textColor: string;
 }
 
-/**
- * The button to enter the battle, which shows the entry fee, and a note below it. It enters a contest directly, without
- * the dialog that explains it (`ignoreContestConfirmation`). For an instant contest, it is wider and says "Request
- * Instant Match" (`enableInstantButton`).
- */
+/** Unlike a tap on the tile, the button enters a contest without first opening the dialog that explains it. */
 const Entry = ({ battle, index, status, isLive, isSearched, textColor }: EntryProps) => (
   <View style={styles.entry}>
     <PlayButton

@@ -1,12 +1,8 @@
 import type { BattleTile } from '@/protocol/lobbyRecords';
 
-/** Whether a battle opens later, can be entered, or has closed. */
 type BattlePhase = 'upcoming' | 'live' | 'over';
 
-/**
- * Returns the phase of a battle at `now`, in server time. Only timed tables (`isScheduled`) have opening hours: all other
- * battles are always live.
- */
+/** Returns the phase of a battle at this server time. Only timed tables (`isScheduled`) are ever closed. */
 export function battlePhase(
   { isScheduled, startTime, endTime }: Pick<BattleTile, 'isScheduled' | 'startTime' | 'endTime'>,
   now: number,

@@ -1,5 +1,3 @@
-// Analytics events of a battle's tile in the lobby.
-
 import { eventNames } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { cleverTapEvent } from '@/src/core/analytics/cleverTapEvent';
@@ -28,6 +26,5 @@ export function prizesShown({ entryValue, numberOfPlayers, isScheduled, battleID
   cleverTapEvent(CleverTapEvents.CASUAL_CARD_DETAIL, properties);
 }
 
-/** Called when the player taps a contest's tile. */
 export const contestCardClicked = (battleId: number, isInstant: boolean, searchActiveOnCurrentTemplate: boolean) =>
   mixpanelEvent(MixpanelEvents.CONTEST_CARD_CLICK, { battleId, isInstant, searchActiveOnCurrentTemplate });

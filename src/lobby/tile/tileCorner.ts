@@ -26,7 +26,6 @@ export type TileCorner =
 export const tagOf = ({ tags }: Pick<BattleTile, 'tags'>): TagInfo | undefined =>
   tags.findLast(({ type }) => type === TAG_TYPE.TOP_RIGHT);
 
-/** Decides what the corner shows. If several things apply, the first in this order wins. */
 export function tileCorner(
   battle: CornerInputs,
   { kind, status, isSearching }: { kind: BattleKind; status?: string; isSearching: boolean },
@@ -36,7 +35,6 @@ export function tileCorner(
   if (kind === 'instant' && isSearching) return { shows: 'search' };
   if (status) return { shows: 'status', status };
   if (battle.isScheduled) return { shows: 'hours' };
-  // The rest is only for ordinary battles.
   if (kind === 'instant') return { shows: 'nothing' };
   if (areFreeBattlesUsedUp(battle)) return { shows: 'noFreeBattles' };
   const tag = tagOf(battle);

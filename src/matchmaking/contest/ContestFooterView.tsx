@@ -48,7 +48,6 @@ export function ContestFooterView() {
   );
 }
 
-/** For contests that collect players until a fixed time. */
 function PoolingContestSearchFooter({ contestDetails }: { contestDetails?: ContestDetail }) {
   const { playerCount, startTime = '0', endTime = '0', status } = contestDetails ?? {};
   const players = playerCount || 1;
@@ -72,7 +71,6 @@ function PoolingContestSearchFooter({ contestDetails }: { contestDetails?: Conte
   );
 }
 
-/** For contests that start as soon as enough players have joined. */
 function InstantContestSearchFooter({ endTs }: { endTs: string }) {
   const trackStart = useEffectEvent(() => searchStarted({ isInstant: true, endTime: endTs }));
   useEffect(() => trackStart(), []);
