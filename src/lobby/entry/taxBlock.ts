@@ -6,9 +6,7 @@ import { taxBlockShown } from './events';
 
 const dialogConfig = () => getConfig('wallet_tds_config')?.gameBlockModal;
 
-/**
- * Whether the player can't pay, as the year's tax is being deducted. If the request fails, the server decides later.
- */
+/** Whether the player can't pay, as the year's tax is deducted. If the request fails, the server decides later. */
 export async function isBlockedForTax(): Promise<boolean> {
   const { deductions } = store.getState().tdsStore.walletTdsData;
   if (!deductions?.isTdsLiable || !dialogConfig()?.shouldShow) return false;
