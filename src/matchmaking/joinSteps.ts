@@ -22,7 +22,13 @@ export interface JoinSteps {
 
 export type JoinEvent =
   /** The player wants to search again, after a search without success. */
-  'search' | 'connectionGood' | 'connectionWeak' | 'retry' | 'countdownEnd' | 'searchConfirmed';
+  | 'search'
+  | 'connectionGood'
+  | 'connectionWeak'
+  | 'retry'
+  | 'countdownEnd'
+  /** The server has confirmed that it is searching. */
+  | 'searchConfirmed';
 
 /** Returns the next step. An event that doesn't apply to the current stage changes nothing. */
 export function nextJoinStep(steps: JoinSteps, event: JoinEvent, failedRetriesAllowed: number): JoinSteps {

@@ -7,7 +7,6 @@ import { TimeSyncUtil } from './TimeSyncUtil';
 
 jest.mock('@/src/core/analytics/mixpanelEvent');
 
-/** Close codes as the browser reports them. */
 const CONNECTION_LOST = 1006;
 /** The server sends NO_RECONN as this code when the session has ended. */
 const SESSION_ENDED = 4030;
@@ -52,7 +51,6 @@ class Socket {
     this.onmessage?.({ data: encodeLobbyFrame(MessageType.PING_RESPONSE, body).buffer as ArrayBuffer });
   }
 
-  /** Returns the types of the messages that were sent since the last call. */
   takeSent = () => this.sent.splice(0).map((frame) => MessageType[decodeLobbyFrame(frame).type]);
 }
 

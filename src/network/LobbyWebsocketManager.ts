@@ -51,12 +51,8 @@ interface LobbySocketEvents {
 }
 
 /**
- * The lobby connection of one session. `WebSocketManager` opens the socket and reconnects; this class does the rest:
- * - When the socket opens, and when pings remain unanswered, it sends RECONN: the server repeats the current state
- *   of the search and other messages that may have been lost.
- * - It sends a ping at regular intervals. Each response corrects the app's clock (`TimeSyncUtil`) and shows how fast
- *   the connection is. If several are missing, the socket is replaced.
- * - All other messages go to the handlers that the features have registered with `onLobbyFrame`.
+ * One session's lobby connection. Pings show how fast it is, and set the app's clock. If they remain unanswered, the
+ * app first sends RECONN, so that the server repeats what may have been lost, and then replaces the socket.
  */
 export class LobbyWebsocketManager implements LobbyConnection {
   private connection: WebSocketManager;
@@ -68,9 +64,7 @@ export class LobbyWebsocketManager implements LobbyConnection {
   private wsPongCallback: PongCallback | undefined;
   private readonly metrics = new PingPongMetrics();
   private pingTimes: PingTimes | undefined;
-  /**
-   * Each ping says whether the app is in the foreground. Send one at every change, as absent players are not matched.
-   */
+  /** Each ping says whether the app is in the foreground, since players who are away are not matched. */
   private readonly stopAppStateListener = onAppState(() => this.sendPing());
 
   constructor(
@@ -200,7 +194,6 @@ export class LobbyWebsocketManager implements LobbyConnection {
     this.pingTimes = undefined;
   }
 
-  /** Handles the response to a ping. */
   private onLatency({ requestMessageEpochTime, serverEpochTime }: LobbyBody<MessageType.PING_RESPONSE>) {
     const now = Date.now();
     const roundTrip = now - requestMessageEpochTime;

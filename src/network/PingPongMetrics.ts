@@ -1,9 +1,6 @@
 const MAX_RTT_DATA_POINTS = 3;
 
-/**
- * Says how fast a socket is, from the round trips of its last three pings. The "99th percentile" (`p99`) of so few is
- * simply the middle one, so a single slow ping doesn't count.
- */
+/** The round trips of a socket's last three pings. The "99th percentile" of so few is the middle one. */
 export class PingPongMetrics {
   private rttData: number[] = [];
   private p99: number | undefined;

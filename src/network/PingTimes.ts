@@ -1,20 +1,16 @@
 import { AwakeClock } from '@/device/awakeTime';
 
-/**
- * Measures the round trips of one connection's pings. Time during which the phone was busy or asleep doesn't count, as
- * it would make the connection look slow.
- */
+/** Measures one connection's pings, without the time during which the phone was busy or asleep. */
 export class PingTimes {
   private readonly clock = new AwakeClock();
   /** When each unanswered ping was sent, on `clock`. The keys are the pings' timestamps, which the responses repeat. */
   private readonly sentTimes = new Map<number, number>();
 
-  /** Call it when a ping is sent, with its timestamp. */
   sent(epochTime: number) {
     this.sentTimes.set(epochTime, this.clock.now());
   }
 
-  /** Call it when the response arrives. Returns the round trip in ms, or undefined for a ping of another connection. */
+  /** Returns the round trip in ms, or undefined for a ping of another connection. */
   roundTrip(epochTime: number): number | undefined {
     const sentAt = this.sentTimes.get(epochTime);
     this.sentTimes.delete(epochTime);

@@ -8,9 +8,8 @@ const MAX_LATENCY_ALLOWED = 300;
 type Listener = (changeMs: number) => void;
 
 /**
- * The server's clock, used by all countdowns, since the device's own may be off by minutes. Each response to a lobby
- * ping contains the server's time, which is assumed to be half a round trip old. So the fastest ping is the most
- * precise.
+ * The server's clock, used by all countdowns, since the device's own may be off by minutes. The server's time in a
+ * ping's response is assumed to be half a round trip old, so the fastest ping is the most precise.
  */
 class ServerClock {
   /** Server time minus device time, in ms. */
@@ -19,7 +18,6 @@ class ServerClock {
   private minLatency = Number.POSITIVE_INFINITY;
   private readonly listeners = new Set<Listener>();
 
-  /** Called for each response to a ping. `requestMessageEpochTime` is when the ping was sent, on the device's clock. */
   syncClientTime(roundTrip: number, requestMessageEpochTime: number, serverEpochTime: number) {
     // Negative if the device's clock was set back during the ping.
     if (roundTrip < 0) return;
@@ -44,10 +42,7 @@ class ServerClock {
     return () => void this.listeners.delete(listener);
   };
 
-  /**
-   * Called when the app returns to the foreground. The device's clock may have changed meanwhile, so the next ping is
-   * used even if an earlier one was faster.
-   */
+  /** The device's clock may have changed meanwhile, so the next ping is used even if an earlier one was faster. */
   onForeground() {
     this.minLatency = Number.POSITIVE_INFINITY;
   }

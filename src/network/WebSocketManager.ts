@@ -12,7 +12,6 @@ interface LogSink {
   write(...parts: unknown[]): void;
 }
 
-/** The pause after a lost connection. */
 const RECONNECT_INTERVAL_MS = 1000;
 /** Replaces all waiting times while offline: after many failures, browsers delay new connections even when online. */
 const OFFLINE_INTERVAL_MS = 10_000;
@@ -25,10 +24,8 @@ const timeoutFactor = (timedOutSockets: number) => (timedOutSockets % 3 === 2 ? 
 type Timer = ReturnType<typeof setTimeout>;
 
 /**
- * A binary WebSocket that reconnects, used for the lobby and for the table. Its owner interprets the frames.
- * - A socket that doesn't open in time is replaced immediately.
- * - After a lost connection, a new socket is opened a second later, or as soon as the network is back.
- * - It stops reconnecting after `cleanup` or `disableReconnection`, or when the server closes it with NO_RECONN.
+ * A binary WebSocket for the lobby or the table, whose owner interprets the frames. It is replaced if it doesn't open
+ * in time and reconnects if it is lost, until it is cleaned up or the server closes it with NO_RECONN.
  */
 export class WebSocketManager {
   /** The number of attempts so far, including the first. */
@@ -171,7 +168,6 @@ export class WebSocketManager {
     }, this.longerIfOffline(RECONNECT_INTERVAL_MS));
   }
 
-  /** Replaces the socket if it doesn't open in time. */
   private setSocketAutoReconn(timedOutSockets: number) {
     clearTimeout(this.socketAutoReconnTimeout);
     const replace = () => {

@@ -5,7 +5,6 @@ export enum SOCKET_TYPE {
   GAME_LOBBY = 'GAME_LOBBY',
 }
 
-/** The state of the lobby or table socket, which is tracked and logged during a search. */
 export enum NETWORK {
   PING_MISS = 'PING_MISS',
   SOCKET_DISCONNECTION = 'SOCKET_DISCONNECTION',

@@ -36,7 +36,6 @@ test('a server that does not respond causes an error instead of an endless wait'
 test('a response that arrives while the app is busy does not count as late', async () => {
   const result = getRequest(address('200'), {}, 300);
   await new Promise((resolve) => setTimeout(resolve, 20));
-  // Keep the app busy for longer than the time limit.
   const end = Date.now() + 600;
   while (Date.now() < end);
   expect(await result).toMatchObject({ isError: false });

@@ -29,12 +29,8 @@ interface HttpOptions {
   onlyReads?: boolean;
 }
 
-/** The result of a call to the game's servers. */
 export type LobbyResult<Data = unknown> =
-  /**
-   * The server has responded. For JSON calls, that includes refusals: check the HTTP `status` (only set for these
-   * calls) or the body.
-   */
+  /** The server has responded, perhaps with a refusal. The HTTP `status` is only set for JSON calls. */
   | { isError: false; data: Data; status?: number }
   /** Unless `isRefused` is set, the server may still have carried out the request. */
   | { isError: true; message: string; isRefused?: boolean };
@@ -42,10 +38,7 @@ export type LobbyResult<Data = unknown> =
 /** Shown to players if the server has given no reason. */
 export const DEFAULT_ERROR_TEXT = 'Something went wrong. Please retry';
 
-/**
- * Sends a request to the game's servers. Returns every response with a status below 500, so refusals too. Throws if the
- * status is higher, or if the server doesn't respond in time.
- */
+/** Returns any response with a status below 500, even a refusal. Throws on others, and if none arrives in time. */
 export async function httpRequest<Data = ArrayBuffer>({
   baseURL = BASE_URL,
   method = 'get',

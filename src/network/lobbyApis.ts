@@ -1,8 +1,5 @@
 import { S3_URL } from '@/src/core/environment';
 
-// Paths of the game's servers. The calls are in `lobbyCalls.ts`.
-
-/** Joining and leaving battles and tournaments, and what follows a match. */
 export const BATTLE_APIS = {
   JOIN_BATTLE_V3: 'api/casual/v3/battleJoin',
   LEAVE_BATTLE_V3: 'api/casual/v3/battleLeave',
@@ -12,7 +9,6 @@ export const BATTLE_APIS = {
   REINVEST: 'bfm/api/vevo/reinvest',
 } as const;
 
-/** What the lobby shows, and checks before the player joins. */
 export const LOBBY_APIS = {
   GAME_DETAILSV2: 'api/allgames/v2/gamedetails',
   TOURNAMENTS: 'api/casual/tournamentsList',

@@ -36,10 +36,7 @@ const postProto = <RequestName extends RestPayloadName, ResponseName extends Res
 ): Promise<LobbyResult<RestPayload<ResponseName>>> =>
   inSession(protoPostRequest(url, { messageType, requestName, responseName, request }));
 
-/**
- * Returns whether a JSON call that involves money was accepted or refused, or whether that is unclear (`verdictOn`), as
- * after a failed request. `proofIn` finds the field by which the response proves that the call was accepted.
- */
+/** Returns what the server has decided on a JSON call about money. `proofIn` finds the proof in its response. */
 export const verdictOnResult = <Body extends object>(result: LobbyResult<Body>, proofIn?: (body: Body) => Proof) =>
   verdictOn(result.isError ? {} : { status: result.status, body: result.data }, proofIn);
 
@@ -76,10 +73,7 @@ let lastJoin: Promise<unknown> | undefined;
 let lastJoinId: number | undefined;
 let resolveLastJoin = () => {};
 
-/**
- * Joins a battle: the server starts to search for opponents. `seen` are the terms that the player has read. If they no
- * longer apply, the server refuses.
- */
+/** Starts the search for opponents. The server refuses if the terms that the player has seen no longer apply. */
 export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
   lastJoinId = Date.now();
   // `isFreeApp` is false in all editions: the server knows the edition from the session.
@@ -95,30 +89,20 @@ export function joinGameBattleV3(id: number | string, seen?: SeenTerms) {
 /** Returns the id of the last join. A leave contains it, so that the server ignores this join if it arrives later. */
 export const getLastJoinId = () => lastJoinId;
 
-/**
- * Called when the app shows a search that was already running, and that another device may have started. If a leave
- * contained the id of an older join, the server might ignore it.
- */
+/** Called when another device may have started the search: a leave with the id of an older join might be ignored. */
 export const clearLastJoinId = () => {
   lastJoinId = undefined;
 };
 
-/** Resolves once a leave can be sent: see `lastJoin`. */
 export const waitForLastJoin = () => lastJoin;
 
-/**
- * Called when the lobby socket reports the search or its match: a leave then needn't wait for the join's response.
- */
+/** Called when the lobby socket reports the search, so that a leave needn't wait for the join's response. */
 export const confirmJoin = () => resolveLastJoin();
 
-/**
- * Leaves the search for a battle. If the request is sent later than the player has left, `leftMsAgo` says how much
- * later, so that the server doesn't end a search that has started since.
- */
+/** `leftMsAgo` says how long ago the player left, so that the server doesn't end a search that has started since. */
 export async function leaveGameBattleV3(battleId: number | string, joinId?: number, leftMsAgo?: number) {
   // Usually the join has then reached the server. If it has timed out and arrives later, `joinId` cancels it.
   await lastJoin;
-  // The server calls the battle's id `gameID` here.
   return postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false, joinId, leftMsAgo });
 }
 
@@ -126,10 +110,7 @@ export async function leaveGameBattleV3(battleId: number | string, joinId?: numb
 export const forefeitBattle = (wsUrl: string | undefined) =>
   postJson<{ data?: { isCancelled?: boolean } }>(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
 
-/**
- * Accepts the offer to move a match's prize into the game balance (VuzuvEzezi). `battleId` is the match's id. The prize
- * has the same id after "CG_".
- */
+/** Accepts the offer to move a match's prize into the game balance. `battleId` is the match's id. */
 export const reinvestApi = (battleId: number | string) =>
   postJson<{ data?: { done?: boolean } }>(BATTLE_APIS.REINVEST, { tId: `CG_${battleId}` });
 
@@ -225,11 +206,10 @@ interface CumulativeBuyIn {
 
 export const cumulativeAPI = () => getJson<CumulativeBuyIn>(LOBBY_APIS.CUMULATIVE_BUY_IN);
 
-/** Returns the tax on winnings that the player owes, or gets back. */
 export const getTDSLiabilityDetails = () =>
   getJson<{ data?: { deductions?: unknown; refund?: unknown } }>(LOBBY_APIS.TDS_LIABILITY);
 
-/** Returns whether this tax keeps the player from playing for money. */
+/** Returns whether TDS keeps the player from playing for money. */
 export const getTDSBlockStatus = () => getJson<{ data?: { blocked?: boolean } }>(LOBBY_APIS.TDS_BLOCK);
 
 // Calls that fill the store
@@ -243,7 +223,6 @@ interface ReportedCall<Data> {
 
 type Request<Data> = () => Promise<LobbyResult<Data>>;
 
-/** A call of `reportCall` whose requests are not finished. */
 interface RunningCall {
   session?: string;
   /** The request to send after the current one. A newer request replaces it. */
@@ -251,13 +230,11 @@ interface RunningCall {
   done: Promise<void>;
 }
 
-/** By the calls' actions. */
 const runningCalls = new Map<unknown, RunningCall>();
 
 /**
- * Makes a call and reports its progress to the store with the given actions. Only one request per set of actions runs
- * at a time. If the call is made again meanwhile, another request follows, so that every caller gets a response that is
- * newer than their call. Nothing is reported once the session has changed.
+ * Makes a call and reports its progress to the store. Only one request per set of actions runs at a time; a call made
+ * in the meantime gets a response that was requested afterwards. Nothing is reported once the session has changed.
  */
 export function reportCall<Data>(actions: ReportedCall<Data>, request: Request<Data>): Promise<void> {
   const session = currentSession();

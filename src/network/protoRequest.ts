@@ -35,10 +35,7 @@ async function encodeMOGMessage(codec: Codec, messageType: REST_MESSAGE_TYPE, ev
   return codec.encodeRestEnvelope({ reqHeader, messageType, eventSpecificData });
 }
 
-/**
- * Makes a protobuf call over HTTP. Never throws: it also reports an error, without sending anything, if the request
- * doesn't fit its type.
- */
+/** Makes a protobuf call. Never throws: if the request doesn't fit its type, it returns an error and sends nothing. */
 export async function protoPostRequest<RequestName extends RestPayloadName, ResponseName extends RestPayloadName>(
   url: string,
   { messageType, requestName, responseName, request }: ProtoCall<RequestName, ResponseName>,

@@ -18,9 +18,6 @@ function everySecond(onTick: () => void) {
   };
 }
 
-/**
- * Returns a value that depends on the server's time, such as whether a tournament has started. `valueAt` gets that time
- * in epoch ms. It is called every second, and the component renders again when the value changes.
- */
+/** Returns a value that depends on the server's time (in epoch ms), and renders again when the value changes. */
 export const useServerClock = <Value extends string | number | boolean>(valueAt: (now: number) => Value): Value =>
   useSyncExternalStore(everySecond, () => valueAt(TimeSyncUtil.getCurrentTime()));

@@ -91,8 +91,7 @@ export function CasualTournament({ gameId, tourDeeplinkId, subTabDeeplink, scrol
       {isLoaded && shownTournaments.length === 0 && (
         <NoTournaments tabIndex={tabIndex} showAll={() => setTabIndex(0)} />
       )}
-      {/* After an update, another tournament may be under the finger, so taps are blocked for a moment. The key changes with
-          the tab and when the list has loaded: these are no updates, so they don't block taps. */}
+      {/* Blocks taps for a moment if an update, not a change of tab, has moved other tournaments under the finger. */}
       <ChangeGuard
         key={`${tabIndex} ${isLoaded}`}
         value={shownTournaments.map(({ tournamentId }) => tournamentId).join()}

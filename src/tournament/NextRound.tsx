@@ -26,11 +26,8 @@ const RESULT_PAUSE_MS = 3_000;
 const TABLE_TIMEOUT_MS = 3_000;
 
 /**
- * Takes the player from round to round of a tournament, whatever screen is open:
- * 1. Shortly before a round, the server sends a notification (`showFloatingInfo`), and a small card counts down.
- * 2. When the round's table is ready, the server sends its address (`battleUrl`), and the table opens.
- * 3. During a battle, a message announces the round instead, and its table opens after the battle. Rounds of two tournaments
- *    don't coincide: the server lets nobody join tournaments that overlap.
+ * Takes the player from round to round of a tournament, whatever screen is open. Before a round, a small card counts
+ * down; then its table opens. During a battle, a message announces the round instead, and its table opens afterwards.
  */
 export function NextRound() {
   const isAtTable = useIsAtTable();

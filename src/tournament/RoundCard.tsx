@@ -16,10 +16,7 @@ import { launchRound } from './launchRound';
 import { reconnectIfRoundIsMissing } from './reconnectIfRoundIsMissing';
 import { TOURNAMENT_ACTIONS } from './state/tournament';
 
-/**
- * A small card at the edge of the screen, with the player's next round in a tournament. A tap opens the round's table or,
- * until that is ready, the player's bye or the tournament's details.
- */
+/** A small card with the player's next round. A tap opens its table or, until that is ready, the bye or the details. */
 export function RoundCard() {
   const { tourInfo, battleUrl, notificationTime, rewardType } = useShallowSelector(({ tournament }) => {
     const { tournamentId = 0 } = tournament.tournamentRoundInfo.tourInfo ?? {};

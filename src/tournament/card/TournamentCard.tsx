@@ -57,7 +57,6 @@ export function TournamentCard({ tournament, gameid }: Props) {
   );
 }
 
-/** The golden strip above a tournament that the player has won. */
 export function WonStrip({ userInfo }: Pick<CasualTournament, 'userInfo'>) {
   if (!userInfo?.isTournamentWinner) return null;
   // The icon's own gold would be invisible on the golden strip.
@@ -81,7 +80,6 @@ function badgeFontSize(name: string): number {
   return Math.min(15, (6 * 15) / longestWord);
 }
 
-/** The coloured square with the tournament's name. */
 function Badge({ tournament: { desc, prizeInfo } }: Pick<Props, 'tournament'>) {
   const name = desc?.name ?? '';
   return (

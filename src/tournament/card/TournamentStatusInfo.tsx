@@ -41,7 +41,6 @@ const Seats = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
   </Row>
 );
 
-/** A ring that fills up with the seats. */
 export const SeatsRing = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
   <CircularProgressImage total={fillRate?.totalSeats ?? 0} input={fillRate?.filledSeats ?? 0} size={normalize(18)}>
     {() => <Image source={lobbyImages.profile} width={normalize(8)} height={normalize(8)} />}

@@ -25,7 +25,6 @@ import { detailOpened } from '../events';
 import { fetchTournamentDetail } from '../state/fetchTournaments';
 import { TournamentDetailTab } from './TournamentDetailTab';
 
-/** The screen with a tournament's prizes, rules and buttons. Opens from its card, its round or a link. */
 export default function CasualTournamentDetail({ route, navigation }: ScreenProps<'TournamentCardDetail'>) {
   const { id } = route.params;
   const tournament = useShallowSelector((state) => state.tournament.tournamentList[id]);

@@ -2,7 +2,6 @@ import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 import { callToAction } from './callToAction';
 
-/** Of a tournament with ten seats. All of them are taken, except with "free seats". */
 const SEATS = {
   'free seats': { totalSeats: 10, filledSeats: 6, waitlistSeats: 5, waitlistFilledSeats: 0 },
   'an empty waitlist': { totalSeats: 10, filledSeats: 10, waitlistSeats: 5, waitlistFilledSeats: 0 },

@@ -15,7 +15,6 @@ export type CallToAction =
 
 const { NOT_JOINED, JOINED, IN_WAITLIST, ELIMINATED, USER_SETTLED } = UserTournamentState;
 
-/** Whether all seats are taken, so that players can only join the waitlist. */
 export const isFull = ({ fillRate }: CasualTournament) =>
   (fillRate?.totalSeats ?? 0) - (fillRate?.filledSeats ?? 0) <= 0;
 
@@ -44,8 +43,6 @@ export function callToAction(tournament: CasualTournament, isDetail: boolean): C
       return userState === USER_SETTLED ? status('Refunded') : { show: 'buyIn' };
   }
 }
-
-// Cards and details describe the same result in different words.
 
 function resultOnCard(userState: UserTournamentState): string {
   if (userState === NOT_JOINED) return 'Missed';

@@ -10,10 +10,7 @@ import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import { TOURNAMENT_ACTIONS } from '../state/tournament';
 import { pressJoin } from './enterTournament';
 
-/**
- * What the app waits for during a join, in order. `listAfterLostResponse` is the same request as `list`, in a case in which
- * the response to the join has been lost.
- */
+/** What the app waits for during a join. `listAfterLostResponse` is `list`, but the join got no response. */
 type Step = 'none' | 'location' | 'balance' | 'join' | 'list' | 'listAfterLostResponse';
 
 /** Join requests, messages and dialogs, in order. */
