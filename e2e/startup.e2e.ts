@@ -82,7 +82,7 @@ test('the first screen appears in the stored language, with its own font', async
   expect(await page.evaluate('hasHeadingFont')).toBe(true);
 });
 
-test('a language that loads late does not discard what has been typed', async ({ page }) => {
+test('the login waits for texts that load late, so that they do not discard what has been typed', async ({ page }) => {
   await page.addInitScript(() => localStorage.setItem('preferences:LANGUAGE', 'hindi'));
   const loadTexts = await holdBack(page, '**/hindi-*.js');
   await page.clock.install();
