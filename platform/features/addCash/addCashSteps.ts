@@ -86,7 +86,7 @@ export function amountStepOf(visit: Visit): AmountStepProps {
     savedWallets: setup?.wallets ?? [],
     onPay: () => startPayment(lastPaymentData),
     onContinue: async () => {
-      // Otherwise a player who asks for another method could still be sent to the bank for this one.
+      // The player asks for another method, so don't open the bank's page for the one that is being started.
       if (shared.isPaymentStarted) visit.leavePayment();
       if (!setup || !visit.canPay || handleKycPopup(await limitsFor(Number(amount)), Number(amount))) return;
       events.trackAmountPassedChecks(deposit);
@@ -148,6 +148,7 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
     onRefreshWallet: configuration.refreshWallet,
     onUnlinkPaytmSuccess: (wasPreferred) => {
       configuration.changeWallets(() => []);
+      // Null suggests no method. Undefined would suggest the one used last, which may be the unlinked wallet.
       if (wasPreferred) change({ suggestedMethod: null });
     },
     onPressBack: visit.onPressBack,

@@ -58,6 +58,7 @@ export function serviceOutcome<Result>(
   };
 }
 
+/** Returns how much the player has deposited today and this month. */
 export const fetchAddCashAmounts = () =>
   get<ServiceReply<{ dailyAddCashAmount?: number; monthlyAddCashAmount?: number }>>({
     url: paymentServiceUrl('add-cash-usage'),

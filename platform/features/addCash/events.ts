@@ -262,7 +262,7 @@ export function trackCreditsInfo(cta: 'view' | 'close') {
 
 export const trackAmountStepOpened = () => trackCT('ADD_CASH_PAGE_TYPE', { userId: platformState().authStore.userId });
 
-/** The player has left the amount field. */
+/** The player leaves the amount field, or applies a promo code. */
 export function trackCustomAmount(entry: AddCashEntry, userType: 'FTU' | 'RU', amount: string) {
   const properties = { userType, ...entryProperties(entry), amount };
   track('MPF_ENTER_CUSTOM_AMOUNT', properties);

@@ -113,6 +113,7 @@ export function nextRun(run: PaymentRun, update: PaymentUpdate): PaymentRun {
     case 'receiptLoaded':
       return run.state === 'charged' ? { state: 'paid', payment: run.payment, orderDetails: update.orderDetails } : run;
     case 'failed':
+      // A payment that was shown as pending can still fail.
       if (run.state !== 'paying' && run.state !== 'checking' && !(run.state === 'failed' && run.isPending)) return run;
       return {
         state: 'failed',

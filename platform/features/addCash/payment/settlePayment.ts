@@ -166,7 +166,10 @@ export function failPayment(
   void refreshMoney();
 }
 
-/** `isOrderPaid`: the server has recorded the payment too, so its totals include it and replace those of the app. */
+/**
+ * Tracks a successful deposit and adds it to the totals that count towards the player's limits. `isOrderPaid`: the server
+ * has recorded the payment too, so its totals include it and replace those of the app.
+ */
 export function recordDeposit(payment: Payment, orderId: string, { isOrderPaid }: { isOrderPaid: boolean }) {
   const { facts: deposit } = payment;
   const properties = successProperties(deposit, orderId);
