@@ -40,6 +40,7 @@ test('a player who gets the classic wallet receives a welcome bonus, but only th
   };
   const credits = ledger.balances(userId).discountCredit;
   expect(bonusAfterSwitch(false)).toBe(100_00 + credits);
+  // The GST wallet turns the bonus into credits. Back in the classic one, the ₹100 are not added again.
   expect(bonusAfterSwitch(true)).toBe(0);
   expect(bonusAfterSwitch(false)).toBe(100_00 + credits);
 });

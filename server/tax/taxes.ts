@@ -3,7 +3,7 @@ import { DISCOUNT_CREDITS, YEAR_END_TDS } from '../ledger/reasons';
 import type { Withdrawals } from '../withdrawals/withdrawals';
 import { breakdownOf, type Deduction, type TaxYear, yearEndTax } from './tds';
 
-/** The stage of the year-end deduction. "refund": too much was deducted before. Only `setTax` changes it. */
+/** The stage of the year-end deduction. Only the test command `setTax` changes it. "refund": too much was deducted. */
 export type TaxStage = 'none' | 'due' | 'deducted' | 'refund';
 
 /** What the year-end tax is calculated from. */
@@ -54,10 +54,12 @@ export class Taxes {
     const entered = this.stages.get(userId);
     if (!entered || entered.stage === 'none') return { hasDeductionsOrRefund: false, refund: null, deductions: null };
     const { stage } = entered;
+    // Until the tax is deducted, it follows the current balance.
     const { taxYear, balance } = stage === 'due' ? this.figuresOf(userId) : entered.figures;
     const fin_year = { from: taxYear.year.from, to: taxYear.year.to };
     const { netWinnings, liability, due } = yearEndTax(taxYear, balance);
     const isRefund = stage === 'refund';
+    // The test command sets the refund, so what was paid before is derived from it.
     const alreadyPaid = isRefund ? liability + entered.refund : taxYear.deducted;
     const toDeduct = isRefund ? 0 : due;
     const record = {

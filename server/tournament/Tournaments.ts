@@ -49,7 +49,7 @@ export class Tournaments {
 
   /** Returns why the app should not offer to join now, apart from a lack of money. */
   blockReason(userId: number, tournament: Tournament, seen: SeenTerms): string | undefined {
-    // They may have joined on another device.
+    // The user may have joined on another device.
     if (this.joinedBy(userId).includes(tournament)) return 'You have joined this tournament already.';
     return this.conflictWith(userId, tournament) ?? tournament.blockReason(userId, seen);
   }

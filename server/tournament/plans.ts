@@ -8,7 +8,7 @@ const HOUR = 60 * MINUTE;
 export interface Plan {
   name: string;
   desc: string;
-  /** The variant of the game: 300 is a match of 4 minutes. */
+  /** The variant of the game: 300 has matches of 4 minutes, unless `settings` changes that. */
   gameId: number;
   fee: number;
   /** How much of the fee the bonus or discount credits can pay. */

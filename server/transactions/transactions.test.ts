@@ -47,6 +47,7 @@ test('each transaction is one row, and all rows add up to the balances', async (
   orders.setOutcome(order, 'AUTHORIZATION_FAILED');
   const [failed] = await list('ADDCASH', 'FAILURE');
   expect([failed.txnId, failed.txnType]).toEqual([pending.txnId, 'NA']);
+  // The money can still arrive after a failure.
   orders.settle(order);
   expect((await list('ADDCASH'))[0]).toMatchObject({ txnId: order.orderId, txnSubCategory: 'Success' });
 
@@ -136,6 +137,7 @@ test('a player sees only the invoices of their own games, even if the URL names 
   const other = signIn();
   const invoicesFor = async (player: typeof mine) =>
     (await player.call(`/bfm/invoice/data?userId=${mine.userId}&pageNumber=1&pageSize=10`)).data.invoiceData;
+  // Every new player has already played one battle, for ₹10.
   const [invoice] = await invoicesFor(mine);
   expect(invoice).toMatchObject({ txnAmount: 10, gameId: 228 });
   expect(await invoicesFor(other)).not.toContainEqual(invoice);

@@ -72,7 +72,7 @@ export class PayoutAccounts {
   private readonly supportDecisions = new Map<string, BankAccount>();
   private readonly listeners: ((userId: number) => void)[] = [];
 
-  /** Called with the user's id when their bank accounts have changed. */
+  /** Adds a listener that is called with the user's id when their bank accounts have changed. */
   onChanged(listener: (userId: number) => void) {
     this.listeners.push(listener);
   }

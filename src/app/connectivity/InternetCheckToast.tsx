@@ -59,7 +59,7 @@ export function InternetCheckToast({ routeKey }: { routeKey: string }) {
   );
 }
 
-/** Only reassures the player: the app retries when the network is back, and no saga reacts to this dispatch so far. */
+/** Only reassures the player: the app reconnects automatically, and the dispatch just repeats the current status. */
 function Retry() {
   const [isRetrying, setIsRetrying] = useState(false);
   useEffect(() => {
