@@ -209,6 +209,7 @@ test('a player is matched only where the search began, not on an idle device or 
   // Another window of the same session.
   await searching.open();
   const lobby = await searching.open();
+  // The app pings before a search, so the server knows which window the player is in.
   lobby.send(PING_REQUEST, { currentEpochTime: 1 });
   await lobby.next(PING_RESPONSE);
   await searching.join(id);
@@ -218,6 +219,7 @@ test('a player is matched only where the search began, not on an idle device or 
   expect(stateOf()).toBe('searching');
 
   const returned = await searching.open();
+  // Not matched for a moment, in which the app may report that the search was cancelled.
   expect(stateOf()).toBe('searching');
   // This cancellation is older than the search, so it was meant for an earlier one.
   await searching.leave(id, { leftMsAgo: 60_000 });
@@ -291,7 +293,7 @@ test.each([
   },
 );
 
-test('a join that arrives after its cancellation starts no search; a late one can still be cancelled', async () => {
+test('a cancellation ends the right search, even if requests arrive late, in the wrong order or not at all', async () => {
   const { id } = TEMPLATES.duel5;
   const player = signIn('9700000022');
   const stateOf = () => (control('readLobby', { userId: player.userId }) as LobbyReport).state;
@@ -305,6 +307,7 @@ test('a join that arrives after its cancellation starts no search; a late one ca
   await player.leave(id, { leftMsAgo: 0, joinId: 7 });
   await player.open(`&left=${id}&joinId=7&leftMsAgo=0`);
   expect(stateOf()).toBe('searching');
+  // The second search was cancelled a minute ago, before its join arrived.
   await player.open(`&left=${id}&joinId=8&leftMsAgo=60000`);
   expect(stateOf()).toBe('idle');
   // Another device cancels. It knows only the id of its own join.
@@ -380,8 +383,10 @@ test('a tournament that ended while the player was offline is reported once the 
   lobby.send(RECONN);
   lobby.send(PING_REQUEST);
   await lobby.next(PING_RESPONSE);
+  // The app requests the online count only on screens where a result may open.
   lobby.send(MessageType.ONLINE_COUNT_REQUEST);
   await lobby.next(MessageType.TOURNAMENT_ENDED_FOR_USER);
+  // The table of the missed match, which now shows the result.
   expect((await lobby.next(MessageType.TOURNAMENT_ROUND_START)).tourInfo?.tournamentId).toBe(tournamentId);
 });
 
@@ -420,6 +425,7 @@ test('the lobby socket answers pings, follows control commands, and closes when 
   const lobby = await player.open();
   lobby.send(PING_REQUEST, { currentEpochTime: 42 });
   expect((await lobby.next(PING_RESPONSE)).requestMessageEpochTime).toBe(42);
+  // Holds back only the responses to pings: all other messages still arrive.
   control('slowSocket', { kind: 'lobby', userId: player.userId, holdPings: true });
   lobby.send(PING_REQUEST, { currentEpochTime: 43 });
   lobby.send(MessageType.CONTEST_COMMS_STATUS, { commsActive: false });
@@ -481,6 +487,8 @@ test('the free edition is offered no games for money', async () => {
   expect([gameCount, userSummary.Mission.unclaimed]).toEqual([1, 0]);
 });
 
+// The same battle, if it is still open, and the next more expensive one. After a contest search that found nobody, a ₹10
+// battle takes the place of the same one.
 test.each([
   ['a battle', TEMPLATES.duel10, {}, CASH_EDITION, ['Play for ₹10', 'Play for ₹50']],
   ['a timed table that has closed', TEMPLATES.timedOver, {}, CASH_EDITION, ['Play for ₹50']],

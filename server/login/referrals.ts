@@ -93,7 +93,7 @@ export class Referrals {
     // The app sends the code again if the first response was lost.
     if (earlier) return earlier.inviterId === inviterId;
     if (!this.isNew(userId)) return false;
-    // The inviter must have joined earlier, or two new players could use each other's codes.
+    // The inviter must have joined earlier (a lower id), or two new players could use each other's codes.
     if (inviterId !== undefined && inviterId > userId) return false;
     const isAffiliate = inviterId !== undefined && this.world.affiliates.isAffiliate(inviterId);
     const invitation: Invitation = {

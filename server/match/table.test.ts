@@ -146,6 +146,7 @@ test('a turn is sent in the order that the app relies on, with captured pawns be
   expect(servVars).toMatchObject({ color: 'greenPiece', dieRoll: '3', missMoves: '0' });
   await waitFor(() => green.frames.length === 2);
   expect(typeNames(green.frames)).toEqual(['GameObjectServVarUpdate', 'GameStateServVarUpdate']);
+  // Green's four pawns can now be selected.
   expect(green.all(SERVER_MSG_TYPE.GameObjectServVarUpdate)[0]?.gameObjects).toHaveLength(4);
   green.frames.length = 0;
   blue.frames.length = 0;
@@ -221,6 +222,7 @@ test('a player who reconnects in the middle of a turn finds it unchanged, and ca
   const reconnected = new TableClient(first.socketPath);
   const state = await reconnected.next(SERVER_MSG_TYPE.GameState);
   expect(state).toMatchObject({
+    // The match has started.
     gameState: 20,
     endGameInfo: '',
     turnInfo: { playerId: first.playerId, turnId: 1, totalTurnTime: 15_000 },
@@ -316,7 +318,7 @@ test.each<[string, arriving: number[], leaving: number[], gains: number[]]>([
   for (const client of clients) client.ready();
   for (const client of clients) {
     const { endGameInfo } = await client.next(SERVER_MSG_TYPE.GameResult);
-    // As after a broken connection, the player's other window would otherwise start another paid search.
+    // `gameEndSubType` blames a broken connection: the player's other window would then start another paid search.
     expect(endGameInfo.every(({ gameEndSubType }) => !gameEndSubType)).toBe(true);
   }
   expect(read().stage).toBe('over');

@@ -145,7 +145,7 @@ test.each<[string, seen: unknown, template?: Template, expectedMessage?: string]
 
 test.each<[string, creditsLeft: number, Partial<Template>, seen: SeenTerms, expectedMessage: string]>([
   ['credits were spent elsewhere', 6, {}, { credits: 10 }, FEWER_CREDITS],
-  ['credits were spent elsewhere, in an older app', 6, {}, {}, FEWER_CREDITS],
+  ['credits were spent elsewhere, and an older app has sent no terms', 6, {}, {}, FEWER_CREDITS],
   ['the prize was lowered', 10, { prizes: [60] }, { prize: 72 }, 'The prize has changed to ₹60.'],
 ])('nobody is charged for a match if, during the search, %s', (_name, creditsLeft, change, seen, expectedMessage) => {
   const { world, searches, users, endMessages, spent } = lobby(2);
@@ -248,6 +248,7 @@ test('a contest starts when its gathering closes: every player who is awake gets
   expect(spent()).toEqual([10, 10, 10, 0]);
   expect(endMessages).toEqual([[users[3], 'The contest has started without you.']]);
   sleeping.delete(users[3]);
+  // A join during the pause between two gatherings opens the next one at once.
   expect(searches.join(users[3], TEMPLATES.pooling)).toBeUndefined();
   advance(180_100);
   expect(states()[3]).toBe('matched');
