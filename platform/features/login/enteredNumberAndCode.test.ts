@@ -74,13 +74,14 @@ test.each([
   expect(acceptedNumber(text, '9198765432', IS_FINISHED)).toBe(number);
 });
 
-test('a 0 and nine digits are not a complete number, so another digit may follow', () => {
+test('a 0 and nine digits may be followed by another digit, because the 0 can be a prefix', () => {
   expect(acceptedNumber('09876543210', '0987654321', IS_FINISHED)).toBe('9876543210');
 });
 
 test.each([
   ['+919876543210', '9876543210'],
   ['+449876543210', undefined],
+  // Without a country code, it may be a number of any country.
   ['9876543210', undefined],
 ])('the device suggests %s, which is read as %s', (hint, number) => {
   expect(numberFromHint(hint)).toBe(number);
@@ -103,6 +104,7 @@ test.each([
   ['51234', '1234', '5'],
   ['12534', '1234', '5'],
   ['56781234', '1234', '5678'],
+  // Deleting a digit or adding a space doesn't start a new code.
   ['123', '1234', '123'],
   ['1234 ', '1234', '1234'],
 ])('"%s" in the code field after "%s" becomes %s', (text, previous, code) => {

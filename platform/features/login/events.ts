@@ -206,6 +206,7 @@ function trackOneTapResponse(status: 'success' | 'failure', error: string) {
   sendCTEvent(AuthenticationEventsCT.TRUECALLER_RESPONSE, { verificationStatus: status, error });
 }
 
+/** `uniqueId`: the device's ID. */
 export function oneTapConfirmed(phoneNumber: string, referralAutoApplied: boolean, uniqueId: string) {
   trackOneTapResponse('success', 'NA');
   trackBoth('MPF_TRUECALLER_CONTINUE', AuthenticationEventsCT.CLICK_TC_CONTINUE, {

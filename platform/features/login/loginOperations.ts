@@ -21,8 +21,9 @@ import type { SignedInUser } from './SignedInUser';
 interface EnteredCode {
   otp: string;
   phoneNumber: string;
-  /** The device read the code from the SMS, or suggested the number. */
+  /** The device read the code from the SMS. */
   isOTPAutoRead: boolean;
+  /** The device suggested the number. */
   isPhoneAutoRead: boolean;
   /** The code of the invitation link that opened the app, or "". */
   inviteCode: string;
@@ -50,6 +51,7 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
     const { pushToken, deviceId, attribution } = identifiers;
     return {
       language: await AsyncStorageProvider.getCurrentLanguage(),
+      // Despite its name, this field is for the push token.
       device_id: pushToken,
       androidId: deviceId,
       // The store has the campaign, which may have become known later than the ID.

@@ -27,6 +27,7 @@ interface Options {
   referralChoice: ReferralChoice;
   onValidateTruecallerData: LoginOperations['onValidateTruecallerData'];
   onSignedIn: (user: SignedInUser) => void;
+  /** The server refuses to sign this user in, until support unlocks the number. */
   onLocked: (error: CallError) => void;
   /** The user picked the number that the device suggested. */
   onNumberHint: (number: string) => void;

@@ -17,7 +17,9 @@ const claimed = { ...claimable, isClaimBtn: false, isClaim: false };
 
 const accept = (data: unknown) => ({ status: { success: true }, data: { status: { success: true }, data } });
 const reject = (message: string) => ({ status: { success: true }, data: { status: { success: false }, message } });
+/** The call fails with a network error. */
 const LOST = undefined;
+/** The call never ends. */
 const NO_RESPONSE = 'no response';
 
 /** Empty lists of claimed missions, more than the app loads before it gives up. */
@@ -37,6 +39,7 @@ interface ClaimCase {
   offer?: unknown;
   /** The response to the second call, which credits the reward. Lost by default. */
   credit?: unknown;
+  /** The status of the response to the second call. */
   httpStatus?: number;
   /** What the list of claimed missions contains each time it is loaded. Later responses are lost. */
   claimedLists?: unknown[];
@@ -152,6 +155,7 @@ test.each<ClaimCase>([
       creditResponse = creditAfterSecondTap;
       void onMissionClaim(mission, 'Missions');
     }
+    // A repeated call settles the claim at once. Otherwise, the app may poll the list for 40 seconds.
     await jest.advanceTimersByTimeAsync(creditAfterSecondTap ? 100 : 60_000);
     expect(await claiming).toBe(isPaid);
     expect(jest.mocked(showToastMessage).mock.calls.map(([text]) => text)).toEqual(toasts);

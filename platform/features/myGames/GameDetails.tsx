@@ -56,14 +56,15 @@ export function GameDetails({ route, navigation }: ScreenProps<'MyGamesDetails'>
 /** Loads the deals of a rummy game or the hands of a poker game. */
 function useDeals({ id, sport_variant_id }: GameRecord, gameType: GameTab): Deal[] {
   const sport = GAME_SPORT[gameType];
-  const hasNoDeals =
+  const hidesDeals =
     gameType === GAME_TAB.CASUAL_GAME || sport_variant_id === RUMMY_POOL || sport_variant_id === RUMMY_DEALS;
   // If the deals are known, `useFetched` doesn't load them.
-  const knownDeals = hasNoDeals ? [] : undefined;
+  const knownDeals = hidesDeals ? [] : undefined;
   const { fetched } = useFetched(async () => (sport ? getMyGamesDetails(id, sport) : []), knownDeals);
   return fetched.state === 'shown' ? fetched.value : [];
 }
 
+/** Returns "Won" or "Lost" if money was paid or won, otherwise "Battle Won" or "Battle Lost". */
 function resultOf({ totalbuyin, totalwinnings, vodWon = 0, haswon }: GameRecord) {
   if (totalbuyin || totalwinnings) return text(haswon ? 'hasWon' : 'hasLost');
   return text(haswon || vodWon > 0 ? 'battleWon' : 'battleLost');

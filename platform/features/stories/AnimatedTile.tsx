@@ -94,7 +94,7 @@ function useIsVisible(source: string): boolean {
         setVisibleSource(source);
         trackTileEvent('VISIBLE', source);
       },
-      // The tile stays hidden if storage can't be read, which knows how often the player has closed it.
+      // Storage has how often the player has closed the tile. If it can't be read, the tile stays hidden.
       () => {},
     );
     return () => {

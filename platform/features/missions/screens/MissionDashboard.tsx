@@ -30,7 +30,7 @@ export function MissionDashboard({ route, navigation }: ScreenProps<'Missions'>)
   const isPoker = Boolean(isRakeback);
   const missions = useMissionLists(isPoker ? MissionExTypes.RAKEBACK : MissionExTypes.DEFAULT, parentScreen);
   const { status, showStatus, list, total, isBlocked, retry, refresh } = missions;
-  // A link can't hide the back button, because its parameters are strings.
+  // Only poker hides the back button. A link can't, because its parameters are strings.
   const canLeave = isFromPokerHeader !== true;
   const leave = () => {
     if (canLeave) navigation.goBack();

@@ -93,6 +93,7 @@ export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: (
   );
 }
 
+/** `type` names the icon: `WINNINGS_DISC` is the one on a coloured disc. */
 const summaryStats = (type: StatCategory, { battle = 0, battleWon, winning }: GameTotal): PerformanceStat[] => [
   { title: `Total ${CATEGORIES[type].matchesLabel}`, value: battle },
   ...(type === 'FANTASY' ? [{ title: 'Total Contests Won', value: battleWon ?? 0 }] : []),

@@ -15,7 +15,10 @@ const WITHOUT_RUPEE_SIGN = false;
 /** Groups digits as in India, for the rows. The totals use `numberWithCommas`, which groups them in threes. */
 const grouped = (value: number) => getCommaSeparatedNumber(value, WITHOUT_RUPEE_SIGN);
 
-/** What both players get for what a friend does. "#dc#" is shown as a coin, or left out with the classic wallet. */
+/**
+ * What both players get for what a friend does. With the GST wallet, rewards are credits: "#dc#" is shown as a coin, and
+ * `getRupeeText` returns "". With the classic wallet, they are rupees, and "#dc#" is left out.
+ */
 export function RewardTable({ ruleTable = [] }: { ruleTable?: readonly RewardRule[] }) {
   const hasGstWallet = getWalletSwitchEnable();
   const { referrerAmt, refereeAmt } = getCumulativeReferralData(ruleTable);
@@ -34,7 +37,7 @@ export function RewardTable({ ruleTable = [] }: { ruleTable?: readonly RewardRul
       {ruleTable.map(formatReferralRuleData).map((row, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two rules may have the same target
         <View key={index} style={styles.row}>
-          {/* Next to rewards in credits, the amount that a friend must play for needs the rupee sign. */}
+          {/* The amount that the friend must play for. Next to rewards in credits, it needs the rupee sign. */}
           <Cell isFirst value={`${hasGstWallet ? '₹' : ''}${grouped(row.value1)}`} desc={row.desc1} />
           <Cell value={`${getRupeeText()}${grouped(row.value2)}`} desc={row.desc2} />
           <Cell value={`${getRupeeText()}${grouped(row.value3)}`} desc={row.desc3} />
