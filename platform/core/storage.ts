@@ -138,7 +138,7 @@ const hasSucceeded = (request: Promise<void>): Promise<boolean> =>
     () => false,
   );
 
-/** Stores any value as a string. Features use `AsyncStorageProvider` instead, except for the last flag. */
+/** Stores any value as a string. Features use `AsyncStorageProvider` instead, except for the flag at the end. */
 export const AsyncStorageManager = {
   setSharedPrefItem: (key: string, value: unknown) => hasSucceeded(preferences.set(key, String(value))),
   setJSONValueSharedPrefItem: (key: string, value: unknown) =>

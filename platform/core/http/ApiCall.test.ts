@@ -58,7 +58,7 @@ test.each([
   ['an error with an envelope', 500, refusal(103), 'No', 103],
   ['an error with details', 500, refusal('103', { data: 'Locked for an hour' }), 'Locked for an hour', 103],
   ['an error page', 502, '<html>', TRY_AGAIN, 400],
-  ['HTTP 401, which does not end the session', 401, refusal(401), 'No', 401],
+  ['HTTP 401, which does not end the session, unlike the code 401 with HTTP 200', 401, refusal(401), 'No', 401],
 ])('a failed call returns the message and the code for %s', async (_case, status, body, errorMessage, errorCode) => {
   respondWith(status, body);
   expect(await get({ url: '/a' })).toMatchObject({ success: false, errorMessage, errorCode });
@@ -90,18 +90,19 @@ test.each([
   [false, false, undefined],
   [0, false, undefined],
   ['false', false, undefined],
-])('acceptedBody and payloadOf for a response with success: %j', (success, isAccepted, payload) => {
+])('acceptedBody needs a success flag, payloadOf only that it is not false: %j', (success, isAccepted, payload) => {
   const body = { status: { success: success as boolean }, data: 'Hi' };
   const result = { success: true, status: 200, body } as const;
   expect(acceptedBody(result)).toBe(isAccepted ? body : undefined);
   expect(payloadOf(result)).toBe(payload);
 });
 
-test('a refusal with status 200 is left for the caller to handle', async () => {
+test('a refusal with status 200 is left for the caller, who reads its message and code', async () => {
   respondWith(200, refusal(7));
   expect(await get({ url: '/a' })).toEqual({ success: true, status: 200, body: refusal(7) });
   expect(getErrorMessage(refusal(7))).toBe('No');
   expect(getErrorMessage({ status: { success: true }, data: { message: 'Done' } })).toBe('Done');
+  // Without a usable code or message, general ones are returned.
   expect(getErrorCode(refusal(0))).toBe(400);
   expect(getErrorMessage(refusal(7, { message: { text: 'No' }, data: { id: 1 } }))).toBe(TRY_AGAIN);
 });
@@ -114,6 +115,7 @@ test('every request identifies the app, whatever headers the caller sets', async
   const app = { 'App-Type': 'dazo_ziru', 'App-Type-Id': '12', 'Bundle-Version': '43' };
   for (const { headers } of sent) expect(headers).toMatchObject(app);
   expect(sent[0]).toMatchObject({ data: 'plain', withCredentials: true });
+  // The caller's headers replace the default ones.
   expect(sent[0]?.headers.Accept).not.toBe('application/JSON');
   expect(sent.map(({ headers }) => headers['Cache-Control'])).toEqual([undefined, 'no-cache', undefined]);
   expect(sent[2]?.withCredentials).toBe(false);
@@ -146,9 +148,11 @@ test('any response can require an update or switch the wallet', async () => {
   await get({ url: '/a' });
   expect(dispatched).toHaveBeenCalledWith({ type: 'SERVER_APP_UPDATE', payload: update });
   expect(getWalletSwitchEnable()).toBe(false);
+  // A message that is not a text would crash the screen that shows it.
   respondWith(200, refusal(412, { data: { message: { text: 'Please update' } } }));
   await get({ url: '/a' });
   expect(dispatched).toHaveBeenLastCalledWith({ type: 'SERVER_APP_UPDATE', payload: { message: '' } });
+  // Null leaves the wallet as it is.
   respondWith(200, { headers: { walletSwitch: null } });
   await get({ url: '/a' });
   expect(getWalletSwitchEnable()).toBe(false);

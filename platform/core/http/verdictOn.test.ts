@@ -1,6 +1,8 @@
 import type { ServerEnvelope } from './ApiResult';
 import { proofOf, verdictOn } from './verdictOn';
 
+// The service that handled a call reports its own result in `data`. It can contradict the envelope, in `status`.
+
 const success = { success: true };
 const refusal = (code: number | string) => ({ status: { success: false, errors: [{ code, message: 'No' }] } });
 const serviceError = { errorCode: 4022, errorMessage: 'Verify first' };
@@ -48,7 +50,7 @@ test.each<[story: string, status: number | undefined, body: unknown, verdict: ob
     { verdict: 'refused' },
   ],
   [
-    'a reason from the service',
+    'a reason and a message from the service, of which the reason counts',
     200,
     { status: success, data: { errorMessage: 'Too late', message: 'Sorry' } },
     { verdict: 'refused', words: 'Too late' },
@@ -104,7 +106,7 @@ test.each<[story: string, status: number | undefined, body: unknown, verdict: ob
   ],
 
   ['a busy code in the envelope', 200, refusal('503'), { verdict: 'unclear', words: 'No' }],
-  ['a session that is not accepted', 400, refusal(440), { verdict: 'unclear', words: 'No' }],
+  ['an expired session (440)', 400, refusal(440), { verdict: 'unclear', words: 'No' }],
   [
     'a busy service',
     200,

@@ -4,7 +4,7 @@ import type { ServerEnvelope } from './ApiResult';
 /**
  * Finds out whether a call that involves money was accepted or refused. That is hard to see, because a response has two
  * parts, which can contradict each other:
- * - `status` has the same format for all calls (`ServerEnvelope`). It can report success although nothing was done.
+ * - The envelope, in `status`, has the same format for all calls. It can report success although nothing was done.
  * - The service that handled the call adds its own result, each in its own format (`serviceResult`).
  */
 
@@ -83,32 +83,32 @@ export function verdictOn<Body extends object = ServerEnvelope>(
 ): Verdict {
   if (status < 200 || status >= 500 || !isRecord(body)) return { verdict: 'unclear', words: '' };
   const service = serviceResult(body);
-  const common = recordOf(body.status) as NonNullable<ServerEnvelope['status']>;
-  const error = common.errors?.[0];
-  const commonCode = firstCode([error?.code]);
-  const commonWords = firstText([error?.data, error?.message]);
+  const envelope = recordOf(body.status) as NonNullable<ServerEnvelope['status']>;
+  const error = envelope.errors?.[0];
+  const envelopeCode = firstCode([error?.code]);
+  const envelopeWords = firstText([error?.data, error?.message]);
   const details = {
-    words: service.reason || service.message || commonWords,
-    code: service.code ?? service.statusCode ?? commonCode,
+    words: service.reason || service.message || envelopeWords,
+    code: service.code ?? service.statusCode ?? envelopeCode,
   };
   const unclear: Verdict = { verdict: 'unclear', ...details };
   if (isBusyOrSignedOut(status)) return unclear;
 
   const proof = proofIn?.(body as Body) ?? 'none';
   // Some services leave out a false success flag. Then an error is enough for a refusal.
-  const hasCommonRefusal = isNo(common.success) || (!common.success && Boolean(commonCode || commonWords));
-  const saysNo = status >= 300 || hasCommonRefusal || service.isNo || proof === 'denied';
+  const isRefusedByEnvelope = isNo(envelope.success) || (!envelope.success && Boolean(envelopeCode || envelopeWords));
+  const saysNo = status >= 300 || isRefusedByEnvelope || service.isNo || proof === 'denied';
   if (proof === 'whole' && !saysNo) return { verdict: 'accepted', words: '' };
   // The proof is incomplete, or the rest of the response contradicts it.
   if (proof === 'whole' || proof === 'part') return unclear;
 
   // Success flags only count for calls that need no proof.
-  const saysYes = !proofIn && (isYes(common.success) || service.isYes);
+  const saysYes = !proofIn && (isYes(envelope.success) || service.isYes);
   // Next to a success flag, `message` is a success message.
   const hasReason = Boolean(service.reason || (service.message && !saysYes) || service.code || service.statusCode);
   if (saysNo || hasReason) {
     // Not `service.code`: 503 in a service's own numbering doesn't mean that it is busy.
-    const isUndecided = isBusyOrSignedOut(commonCode) || isBusyOrSignedOut(service.statusCode);
+    const isUndecided = isBusyOrSignedOut(envelopeCode) || isBusyOrSignedOut(service.statusCode);
     return isUndecided ? unclear : { verdict: 'refused', ...details };
   }
   return { verdict: saysYes ? 'accepted' : 'unclear', words: '' };

@@ -26,7 +26,7 @@ type PickerResult = { success: true; documentDetails: DocumentDetails } | { succ
 const CANCELLED = 'pickerCancelled';
 /** The player has denied access to the camera. */
 const NO_PERMISSION = 'permission';
-/** `fileError` rejects most Word files later. */
+/** The picker also offers Word files, although `fileError` later rejects most of them. */
 const FILE_TYPES = [
   'application/pdf',
   'application/msword',

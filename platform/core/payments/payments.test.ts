@@ -97,6 +97,7 @@ test('once started, the SDK is asked for the payment apps, which are put in the 
   mockSdk.emit('not JSON');
   mockSdk.emit(JSON.stringify({ event: 'initiate_result' }));
   await flushPromises();
+  // With `getAvailableApps`, this action only lists the apps and pays nothing.
   expect(mockSdk.sent).toEqual(['upiTxn']);
   mockSdk.emit(JSON.stringify({ event: 'process_result', payload: { availableApps: [{ packageName: 'a.b' }] } }));
   // The result of a payment lists no apps, and must not clear the store.

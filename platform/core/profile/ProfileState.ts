@@ -68,9 +68,9 @@ export interface ProfileState extends Balances {
   isKycVerified?: boolean;
   address?: Record<string, unknown>;
   referralCode?: string | null;
-  /** The picture's URL, or "" if the user has none. Null until the server has responded. */
+  /** The picture's URL, or "" if the user has none or the request failed. Null until then. */
   profileImage?: string | null;
-  /** The last request for the menu's user data has failed. Components that show some of the data repeat it. */
+  /** The last request for the menu's user data has failed. Components that show some of it repeat the request. */
   hasHamburgerFailed: boolean;
   /** A name of INFLUENCER_STATUS, or "failed" if the request failed. Null until the server has responded. */
   influencerStatus?: string | null;

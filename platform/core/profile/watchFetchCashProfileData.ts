@@ -142,6 +142,7 @@ function* loadInfluencerStatus(): Saga {
 
 export const watchFetchCashProfileData = () =>
   forEachSession(function* () {
+    // Despite its name, `fetchCurrentBalanceV2` returns all balances. `getWalletBalance` returns only some.
     yield handleLatest(
       fetchCashProfileDataAction,
       fetchMoneyInto(fetchCurrentBalanceV2, parseCashProfile, cashProfileFetched),

@@ -18,6 +18,7 @@ const CACHE_PREFIX = 'config_vantor_';
 
 const ConfigVantorEvents = eventNames('analytics', {
   API_FAILURE: 'MPF_CONFIG_VANTOR_API_FAILURE',
+  // The next two are about the records stored on the device.
   ASYNC_FETCH_FAILURE: 'MPF_CONFIG_VANTOR_ASYNC_FETCH_FAILURE',
   ASYNC_WRITE_FAILURE: 'MPF_CONFIG_VANTOR_ASYNC_WRITE_FAILURE',
 });

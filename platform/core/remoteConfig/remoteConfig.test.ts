@@ -11,7 +11,7 @@ const events = jest.spyOn(analytics, 'trackAnalyticsEvent');
 const eventNames = () => events.mock.calls.map(([, event]) => event);
 const requests: { url?: string; withCredentials?: boolean }[] = [];
 
-/** Sets the responses of the configuration service (`api`) and of the file host. Without one, it is unreachable. */
+/** Sets the responses of the configuration service (`api`) and the file host. One without a response is unreachable. */
 function serve(answers: { api?: unknown; files?: unknown }) {
   http.defaults.adapter = async (config) => {
     requests.push({ url: config.url, withCredentials: config.withCredentials });

@@ -117,6 +117,7 @@ export const TdsRoute = {
 } as const satisfies Routes;
 
 export const TransactionsRoute = {
+  /** The older history, which opens from ALL_TRANSACTIONS. */
   ALL_TRANSACTIONS_OLD: { mobileRoute: 'AllTransactionsOld' },
   WITHDRAWAL_DETAILS: { mobileRoute: 'WithdrawalDetails' },
   ALL_TRANSACTIONS: { mobileRoute: 'AllTransactions' },

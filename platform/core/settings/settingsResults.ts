@@ -10,6 +10,7 @@ export interface OfferBanner {
   name?: string;
   /** Where the banner leads: "app", "browser", or "deepLink" for one of the app's own links. */
   openUrlIn?: string;
+  /** Currently unused. */
   conditional?: string;
   screenName?: string;
   browserUrl?: string;
@@ -76,7 +77,7 @@ export interface AppPermission {
   timeToLiveInMillis?: number;
 }
 
-/** The remote record "app_content": texts and images. */
+/** The remote record "app_content": texts and images. Nothing reads `showMoreRedDot` to `howItWorksVideoUrl`. */
 export interface AppContentRecord {
   showReferRedDot?: boolean;
   referRedDotDaysValidity?: number;
@@ -94,6 +95,7 @@ export interface AppContentRecord {
   missionsTnc?: string[];
   kycModalInfo?: Record<string, unknown>;
   verifyMethodTitles?: unknown;
+  /** Currently unused. */
   verifyMethodTitles1?: unknown;
   verifyAddressUsing?: string;
   referralWinningsMessage?: string;
