@@ -377,7 +377,7 @@ const notFound: MockResponse = { status: 404, body: '' };
 const responseWith = (body: unknown): MockResponse => ({ status: 200, body });
 const paidAs = (status: string) => ({ state: 'paid', orderDetails: { status } });
 
-// The service may not record classic orders: if it refuses to return one, or returns no record, the SDK's result counts.
+// The service may not record classic orders: if it refuses to return one or returns no record, the SDK's result counts.
 // In all other cases the order may still be paid, for example if the service is only busy (429, 503).
 test.each<[flow: string, response: string, status: string | undefined, run: object, orderResponse: MockResponse]>([
   ['classic', 'HTTP 404', 'JUSPAY_DECLINED', DECLINED, notFound],
@@ -492,7 +492,7 @@ test('a payment that ended while the app was closed shows its receipt once, at t
   expect(mockServer.orders).toBe(1);
 });
 
-test('after a restart, a charged payment is shown as processing while the server still has its order as unpaid', async () => {
+test('after a restart, a charged payment is shown as processing while its order is still unpaid on the server', async () => {
   await pressPay();
   emitSdkEvent('process_result', { orderId: 'A1', status: 'CHARGED' });
   await runPending();

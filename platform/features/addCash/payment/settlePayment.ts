@@ -167,8 +167,8 @@ export function failPayment(
 }
 
 /**
- * Tracks a successful deposit and adds it to the totals that count towards the player's limits. `isOrderPaid`: the server
- * has recorded the payment too, so its totals include it and replace those of the app.
+ * Tracks a successful deposit and adds it to the totals that count towards the player's limits. `isOrderPaid`: the
+ * server has recorded the payment too, so its totals include it and replace those of the app.
  */
 export function recordDeposit(payment: Payment, orderId: string, { isOrderPaid }: { isOrderPaid: boolean }) {
   const { facts: deposit } = payment;
