@@ -101,6 +101,7 @@ try {
     ['the icon for notifications', 'android:resource="@drawable/notification_icon"'],
   ];
   for (const [what, text] of expected) assert.ok(manifest.includes(text), `The manifest lacks ${what}: ${text}`);
+  // This line is added by `withoutStaleLinks.js`.
   const mainActivity = readFileSync('android/app/src/main/java/com/vevo/quorvane/MainActivity.kt', 'utf8');
   assert.ok(mainActivity.includes('isFromHistory) intent ='), 'Old links and notifications would open again');
   // The version code is the number of minutes since 1970, which is more than 29 million.

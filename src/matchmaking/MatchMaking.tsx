@@ -103,7 +103,7 @@ function Cancel({ isLeaving }: { isLeaving: boolean }) {
   const delay = useShallowSelector(({ gameSearch }) => gameSearch.gameState.battleTemplate?.cancellationDelay);
   if (isLeaving)
     return <ActivityIndicator aria-label="Leaving the search" color={COLORS.White} style={styles.leaving} />;
-  // The key restarts the delay for each search.
+  // The delay is undefined until the server is searching. As the key, it restarts the countdown for each search.
   return (
     <Close
       key={delay}

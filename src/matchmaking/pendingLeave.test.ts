@@ -14,7 +14,7 @@ const confirmed = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.S
 const refused = (code: number) => ({ status: 200, data: { status: { success: false, errors: [{ code }] } } });
 const busy = refused(503);
 const locked = refused(JOIN_STATUS_CODES.USER_LOCK_FAILED);
-/** The player cannot leave any more, since the match was found. */
+/** The player cannot leave any more, since a match was found. This response has no errors, unlike `refused`. */
 const matchFound = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED } } };
 const storedRequest = () => cacheGetObjectData(CACHE.LEFT_SEARCH);
 const canStay = () => true;
@@ -35,6 +35,7 @@ test('leaving a search is retried until the server confirms it, even after a res
   await jest.advanceTimersByTimeAsync(60_000);
   expect(await progressOf(request, 161)).toEqual({ requests: 3, isPending: false, stored: null });
 
+  // After a restart, the request is only in the storage.
   await cacheStoreObjectData(CACHE.LEFT_SEARCH, { battleId: '150', leftAt: Date.now() - 5_000 });
   await sendPendingLeave();
   expect(request.mock.calls[3]?.[0].data).toMatchObject({ gameID: '150', leftMsAgo: 5_000 });
@@ -76,6 +77,7 @@ test('leaving is not retried once a match was found: its status opens the table'
     await leave(161, canStay);
     await jest.advanceTimersByTimeAsync(60_000);
     expect(await progressOf(request, 161)).toEqual({ requests: 1, isPending: false, stored: null });
+    // RECONN requests the current status.
     expect(sendMessage).toHaveBeenLastCalledWith(MessageType.RECONN, {});
     sendMessage.mockClear();
   }

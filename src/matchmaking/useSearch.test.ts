@@ -149,6 +149,7 @@ test('a late response to a cancel does not take a player away from the table tha
   let answerLeave = (_response: unknown) => {};
   request.mockReturnValueOnce(new Promise((resolve) => (answerLeave = resolve)));
   await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
+  // The table replaces the search screen.
   await unmount();
   answerLeave(await answer(JOIN_STATUS_CODES.SUCCESS));
   await jest.advanceTimersByTimeAsync(0);

@@ -84,6 +84,7 @@ interface JoinRequest {
   requestedAt: RefObject<number>;
 }
 
+/** Asks the server to search, once the connection is good enough. */
 function useJoining(
   battleId: BattleId,
   { seenTerms, requestedAt }: JoinRequest,
@@ -112,6 +113,7 @@ function useJoining(
 
 interface StatusContext {
   stage: JoinStage;
+  /** False once the player was told that they have lost the connection for too long, and get a refund. */
   isTableAllowed: boolean;
   isLeaving: boolean;
 }
@@ -124,7 +126,7 @@ function useStatus(
 ) {
   const status = useShallowSelector((state) => state.gameSearch.status);
   const previousStatus = useRef<GameSearchState['status']>('NONE');
-  /** Also shows that the status was requested again. Cleared once the server reports a search, a match or a message. */
+  /** Stays set after the recheck, to prevent another, until the server reports a search, a match or a message. */
   const recheckTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const searchAgain = () => {
     updateDialogAction('NONE');
@@ -186,6 +188,7 @@ function useStatus(
     onStatus();
     return () => {
       clearTimeout(recheckTimer.current);
+      // A request to cancel has been handled by now, and must not cancel the next search too.
       sendAction(MATCH_MAKING_ACTIONS.CLEAR_TIMEOUT_CANCEL);
     };
   }, [status]);

@@ -81,6 +81,7 @@ test('settings that arrive after the connection has opened still apply to it', (
   const socket = Socket.newest();
   socket.accept();
   latest.pingInterval = 4_000;
+  // The first interval is already running, with the old setting.
   jest.advanceTimersByTime(1_500);
   socket.pong();
   socket.takeSent();
@@ -138,6 +139,7 @@ describe('checking whether the connection is alive', () => {
     connection.checkIfAlive(onResult);
   });
 
+  // A result says whether the connection is alive, the round trip in ms, and when the connection was lost.
   test.each<[string, () => void, expectedResult: unknown[] | undefined]>([
     ['reports success and the round trip after a pong', () => Socket.newest().pong(), [true, 0]],
     [

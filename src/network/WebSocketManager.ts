@@ -41,7 +41,7 @@ export class WebSocketManager {
   );
   /** Runs after a lost connection, until the next attempt. */
   private reconnTimeout: Timer | undefined;
-  /** Runs while a socket is opening, and then replaces it. */
+  /** Runs while a socket is opening, and replaces it if that takes too long. */
   private socketAutoReconnTimeout: Timer | undefined;
   private onOpenHandler: (() => void) | undefined;
   private onMessageHandler: ((frame: Uint8Array) => void) | undefined;

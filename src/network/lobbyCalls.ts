@@ -36,7 +36,7 @@ const postProto = <RequestName extends RestPayloadName, ResponseName extends Res
 ): Promise<LobbyResult<RestPayload<ResponseName>>> =>
   inSession(protoPostRequest(url, { messageType, requestName, responseName, request }));
 
-/** Returns what the server has decided on a JSON call about money. `proofIn` finds the proof in its response. */
+/** Returns whether the server accepted or refused a call, or whether that is unclear. `proofIn`: see `verdictOn`. */
 export const verdictOnResult = <Body extends object>(result: LobbyResult<Body>, proofIn?: (body: Body) => Proof) =>
   verdictOn(result.isError ? {} : { status: result.status, body: result.data }, proofIn);
 
@@ -101,7 +101,7 @@ export const confirmJoin = () => resolveLastJoin();
 
 /** `leftMsAgo` says how long ago the player left, so that the server doesn't end a search that has started since. */
 export async function leaveGameBattleV3(battleId: number | string, joinId?: number, leftMsAgo?: number) {
-  // Usually the join has then reached the server. If it has timed out and arrives later, `joinId` cancels it.
+  // Let the join reach the server first. If it has timed out and arrives after the leave, `joinId` cancels it.
   await lastJoin;
   return postJson<BattleReply>(BATTLE_APIS.LEAVE_BATTLE_V3, { gameID: battleId, isFreeApp: false, joinId, leftMsAgo });
 }
@@ -110,7 +110,7 @@ export async function leaveGameBattleV3(battleId: number | string, joinId?: numb
 export const forefeitBattle = (wsUrl: string | undefined) =>
   postJson<{ data?: { isCancelled?: boolean } }>(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
 
-/** Accepts the offer to move a match's prize into the game balance. `battleId` is the match's id. */
+/** Accepts the offer to move a match's prize into the game balance. The prize of match 812 is called "CG_812". */
 export const reinvestApi = (battleId: number | string) =>
   postJson<{ data?: { done?: boolean } }>(BATTLE_APIS.REINVEST, { tId: `CG_${battleId}` });
 

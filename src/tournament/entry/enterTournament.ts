@@ -195,6 +195,7 @@ async function submitChange(
     const isDone = () => hasPlace(tournament) !== hadPlace;
     // The new list may show that the change has happened nevertheless, such as by a request from another device.
     await withTimeout(refreshes);
+    // The balance was loaded above, perhaps before the request took effect.
     if (!result.isRefused && (await waitForLostResult(refreshes, isDone, attempt.isWanted))) void refreshMoney();
     if (!attempt.isWanted()) return;
     if (!isDone()) return showFailure(result.message, result.isRefused);
