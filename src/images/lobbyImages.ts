@@ -15,7 +15,7 @@ export const lobbyImages = imageTable({
   rightArrowCurved: require('./gamelobby/right_arrow_curved.webp'),
   report: require('./gamelobby/Report.webp'),
 
-  // bottom bar ("Active" icons belong to the open tab; the "Exp" ones replace those at the end of this table)
+  // bottom bar ("Active" icons mark the open tab; those with "Exp" have replaced `bottomHomeActive` and others below)
   bottomHome: require('./gamelobby/bottom_home.webp'),
   bottomExpHomeActive: require('./gamelobby/expHome.webp'),
   bottomMyGames: require('./gamelobby/bottom_my_games.webp'),

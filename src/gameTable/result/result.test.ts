@@ -57,7 +57,7 @@ test.each<[situation: string, note: string | undefined, results: BATTLE_RESULT_T
   ['a win against an inactive opponent', 'The opponent lost the game due to inactivity!', [WIN, AUTO_FORFEIT]],
   ['a win against an opponent who stayed', undefined, [WIN, LOST]],
   ['a defeat', undefined, [LOST, FORFEIT]],
-  ['a win against two opponents', undefined, [WIN, FORFEIT, LOST]],
+  ['a win against two opponents, one of whom left,', undefined, [WIN, FORFEIT, LOST]],
 ])('the note about the opponent after %s is: %s', (_, note, results) => {
   const state = stateAfter(results.map((resultType) => ({ resultType })));
   expect(matchResult(state).opponentNote).toBe(note);
@@ -83,6 +83,7 @@ test('the result page lists all players by rank, including those whose name is u
     ['', false, 'NO LIVES LEFT'],
   ]);
   expect(isRewardFree).toBe(false);
+  // The app only knows the prize of a battle that was entered from the lobby.
   expect(matchResult(stateAfter([{ resultType: WIN }], {}, false)).isRewardFree).toBe(true);
 });
 
@@ -125,6 +126,7 @@ test.each<[result: Partial<PlayerResult>, round: number, message: string | undef
   [{ resultType: LOST, winAmount: 5 }, 2, 'Unfortunately, You got eliminated. But hey! You won <prize> Good Job!'],
   [{ resultType: TIE }, 2, "It's a tie!"],
   [{ resultType: KICKED_OUT }, 2, 'You have been disqualified for using unfair means.'],
+  // The player has left the match.
   [{ resultType: FORFEIT }, 2, undefined],
 ])('the message after %j in round %i of 3 is: %s', (result, currentRoundNo, text) => {
   const message = roundResultText(result, { name: 'Cup', totalRounds: 3, currentRoundNo, nextRoundName: 'Final' });

@@ -124,6 +124,7 @@ const heightFactors = (battle: BattleTile, now: number) =>
   battlePhase(battle, now) === 'over' ? [] : [battle.battleID, battle.winnerCount, battle.walletApplied > 0];
 
 const TABS_HEIGHT = normalize(108);
+/** An estimate that is the same for all screens, unlike `FIRST_TILE_COUNT`. */
 const BATTLES_PER_SCREEN = 3;
 /** As many tiles as fit on the screen, below the header and the tabs. */
 const FIRST_TILE_COUNT = Math.ceil(Dimensions.get('window').height / normalize(114)) - 2;

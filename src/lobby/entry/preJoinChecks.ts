@@ -102,7 +102,10 @@ export async function explainIfClosed(
   return !(await checkCumulativeAPIResponse(gameId, entryFee, 'GAME_PLAY', isStillEntering));
 }
 
-/** `blockReason` is about this game only, such as a changed fee. The other fields are about the player's account. */
+/**
+ * Returns whether the player may not join, after showing the reason. `blockReason` is about this game only, such as a
+ * changed fee. The other fields are about the player's account.
+ */
 async function explainBlock(
   game: IntendedEntry,
   { isJoinContestBlocked, showJoinContestKyc, showPaymentProof, blockReason }: BlockStatus = {},

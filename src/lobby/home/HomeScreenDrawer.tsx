@@ -58,6 +58,7 @@ function MenuNavigator({ children }: Options & { children: ReactNode }) {
     EventMapBase
   >(MenuRouter, { children });
   const isFocused = useIsFocused();
+  // The library keeps such an entry in the history while the menu is open.
   const isOpen = state.history.some(({ type }) => type === 'drawer');
   // While a screen that was opened from the menu covers it, the back key leaves that screen first.
   useBackKey(navigation.closeDrawer, isOpen && isFocused);

@@ -38,7 +38,7 @@ export interface Roll {
   /** Whether the turn was already over when the number arrived. It is then shown without rolling. */
   isSettled: boolean;
   canMove: boolean;
-  /** Whether the player could already pick a pawn when the number arrived, while the die was still rolling. */
+  /** Whether the player still had to pick a pawn when the number arrived. They can do so while the die is rolling. */
   couldPick: boolean;
 }
 
@@ -86,7 +86,7 @@ function currentRoll(isSettled: boolean): Roll {
     face: Number(players[turnInfo.playerId ?? 0]?.servVars.dieRoll ?? 0),
     isSettled,
     canMove: gameState.servVars.isPawnMovementPossible !== 'false',
-    // Set from the player's request to roll until they have picked a pawn.
+    // `diceRolled` is true from the player's request to roll until they have picked a pawn.
     couldPick: diceRolled,
   };
 }

@@ -19,7 +19,7 @@ import { emojiSent, panelClosed } from './events';
 import { FadeView } from './FadeView';
 
 const touchController = GlobalTouchController.getInstance();
-/** Where a tap should only close an open panel. Currently only taps on the board are caught (`BoardTouchListener`). */
+/** While a panel is open, taps on these should only close it. A tap on the player's own die still rolls it, too. */
 const PANEL_CLOSING_TOUCHES = [TouchType.BOARD, TouchType.DICE];
 
 /** The emoji button at a player's picture, and the panel that it opens. Hidden for players who are out. */
@@ -33,6 +33,7 @@ export function PlayerChatView({ playerId }: { playerId: number }) {
 
 interface ChatProps {
   playerId: number;
+  /** The id of this device's user. */
   homePlayer: number;
 }
 

@@ -25,10 +25,12 @@ interface SeatLayout {
   playerLife: ViewStyle;
   /** The score. */
   pointsContainer: ViewStyle;
+  /** The glow on the card of the player whose turn it is. */
   profileGradientContainer: ViewStyle;
   profileGradientStyle: ViewStyle;
   /** The player's place in the order of play, such as "2nd Mover". */
   moverContainer: ViewStyle;
+  /** The points that the player has just won or lost, such as "+5". */
   plusPoints: ViewStyle;
   plusPointsRow: ViewStyle;
 }
