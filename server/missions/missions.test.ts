@@ -61,7 +61,7 @@ test('a completed mission pays once, and again in the next month', async () => {
   // Only missions that start again can be missed, and ADD_500 was claimed last month.
   const past = (await listed('past')).list.map(({ id }) => id.split(' ')[0]);
   expect(past).toEqual([PLAY_3, TODAY]);
-  world.control.run('moveClock', { offsetMs: -31 * DAY_MS });
+  world.control.run('moveClock', { offsetMs: 0 });
 });
 
 test('after a change of wallet, open missions show the terms of a bonus, and claimed ones still those of credits', async () => {
