@@ -133,6 +133,7 @@ export async function selfEmoji(name) {
   const { face: faceName, motion, companions, around } = SELF_EMOJIS[name];
   const face = await imageAsset('face', emoji(faceName), 224);
   const images = await Promise.all(companions.map((companion) => imageAsset(companion, emoji(companion), 96)));
+  // At 100 percent, the face is 140 units wide.
   const faceScale = (percent) => scaleTo(face, 1.4 * percent);
   // The motion may scale the face as well: those keyframes follow after the face has popped up.
   const { scale, ...otherMotion } = motion;

@@ -46,7 +46,7 @@ export function highlight(color) {
   };
 }
 
-/** A bubble over a pawn's head, for the pawn's points. The one without a colour is shown on no screen. */
+/** A bubble over a pawn's head, for the pawn's points. The app includes one without a colour, but doesn't show it. */
 export function pointsBubble(color) {
   const { main, dark } = PALETTE[color] ?? { main: '#6B5BB5', dark: '#3F2F8A' };
   const shape = 'M60 3A28 28 0 0 1 71 56.7L60 72L49 56.7A28 28 0 0 1 60 3Z';
@@ -59,7 +59,7 @@ export function pointsBubble(color) {
   };
 }
 
-/** Replaces the bubbles of several pawns on one cell while points are shown. */
+/** Replaces the pawns on a crowded cell while points are shown. */
 export function sharedStar() {
   const [definition, fill] = paint(GOLD);
   return {
@@ -224,6 +224,7 @@ export function resultLight() {
   };
 }
 
+/** For the winner, in the dialog with the result. */
 export function threeStars() {
   const [definition, fill] = paint(GOLD);
   const one = (x, y, size, turn) => `
@@ -236,7 +237,7 @@ export function threeStars() {
   };
 }
 
-/** A coloured pill with one word, for the end of a row. */
+/** A coloured pill with one word, for a player's row in the table of results. */
 export function badge(text) {
   const [definition, fill] = paint(['#4FDB92', '#0A8A4E']);
   return {
@@ -247,7 +248,7 @@ export function badge(text) {
   };
 }
 
-/** A round seal with a word across it. */
+/** A round seal with a word across it, shown with the table of results. */
 export function stamp(text) {
   const [definition, fill] = paint(['#4FDB92', '#0A8A4E']);
   const teeth = Array.from({ length: 32 }, (_, index) => {

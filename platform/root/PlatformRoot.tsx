@@ -104,8 +104,8 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
     };
   }, [isUserLoggedIn, dispatch]);
 
-  // Fetch the banners only once `OfferBanners` is loaded. If there are none at its first render, it takes up no space, and
-  // the lobby would jump when the placeholder disappears.
+  // Fetch the banners only once the code of `OfferBanners` is loaded. If it knew at its first render that the list is
+  // empty, it would take up less space than the placeholder for its code, and the lobby would jump.
   useEffect(() => {
     if (isUserLoggedIn && isBannerCodeLoaded) fetchBanners(dispatch);
   }, [isUserLoggedIn, isBannerCodeLoaded, dispatch]);

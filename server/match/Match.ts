@@ -293,6 +293,7 @@ export class Match {
   private handleTimeout() {
     const { playerId } = this.game.turn;
     this.game = timeOut(this.game, this.now());
+    // The turn's regular time is over, and the player's extra time has begun. It stops the match clock.
     if (isClockStopped(this.game)) {
       this.logEvent(playerId, { what: 'extra time' });
       this.broadcaster.sendGameVars(this.game);

@@ -6,9 +6,12 @@ import type { Template } from './templateList';
 import { termsOf } from './termsOf';
 
 const MINUTE_MS = 60_000;
-/** How long a match lasts, by variant. Pictures show these times too (`art/pages.mjs`, `art/tables/lobby.mjs`). */
+/**
+ * How long a match lasts, by variant: the lobby lists 300 to 303 as "Fast", 228 and 229 as "Classic". Pictures show
+ * these times too (`art/pages.mjs`, `art/tables/lobby.mjs`).
+ */
 const MATCH_MINUTES: Record<Template['gameId'], number> = { 300: 4, 302: 4, 303: 2, 228: 8, 229: 10 };
-/** How long a match with a simulated broken connection waits. Short, because players of such a battle expect it. */
+/** How long a match waits for players whose connection is simulated as broken. Short, because they never arrive. */
 const BROKEN_CONNECTION_ARRIVAL_MS = 10_000;
 
 export const matchMsOf = ({ gameId }: Template) => MATCH_MINUTES[gameId] * MINUTE_MS;

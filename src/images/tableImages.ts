@@ -51,7 +51,7 @@ export const pawnPoints = {
   blue: native('pawn_points_blue.png'),
   green: native('pawn_points_green.png'),
   yellow: native('pawn_points_yellow.png'),
-  /** Replaces the pawns in a cell that several share. */
+  /** While points are shown, replaces the pawns themselves in a cell that several share. */
   star: native('pawn_points_shared.png'),
   /** Currently unused. */
   dummy: native('pawn_points.png'),

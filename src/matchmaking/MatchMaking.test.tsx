@@ -55,6 +55,7 @@ test.each([
   await act(async () => sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.MATCH_FOUND }));
   await act(() => jest.advanceTimersByTimeAsync(1_000));
   expect(resetToScreen).toHaveBeenCalledTimes(expectedTables);
+  // Leaves the search, even if that was already requested: the first request may have been lost.
   await act(async () => fireEvent.press(screen.getByText('Go to lobby')));
   expect(leavesSent()).toBe(expectedLeaves + 1);
   expect(resetToHome).toHaveBeenCalled();

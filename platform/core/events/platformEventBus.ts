@@ -1,4 +1,7 @@
-/** Events by which screens ask each other to reload. Each page listens under its name. Most are for other games. */
+/**
+ * Events between screens: something has happened, or a page must reload. Each page listens under its own name. This app
+ * only sends MISSION_CLAIM_SUCCESS; the others are for other games.
+ */
 export const EVENTS = {
   NO_INTERNET: 'NO_INTERNET',
   CONTEST_JOIN_SUCCESS: 'CONTEST_JOIN_SUCCESS',

@@ -170,6 +170,7 @@ export type PolicyUpdatesConfig = { default: PolicyUpdatesSettings } & Partial<R
 
 export interface WithdrawConfig {
   paymentMethods: { paytm: boolean; bankAccount: boolean; upiHandle: boolean };
+  /** The smallest amount of a withdrawal, in rupees. */
   withdrawalLimit: number;
   maxAccounts: { bank: number; upi: number };
   upiNewTag: boolean;
@@ -199,6 +200,7 @@ export interface WithdrawConfig {
   tdsUnrefundableText?: string;
   withdrawalFeeInfo?: string;
   withdrawalTdsPolicyLink?: string;
+  /** Whether the offers to withdraw without TDS show their details from the start. */
   expandOfferCards?: boolean;
 }
 
@@ -398,7 +400,10 @@ export interface AppUpgradeConfig {
 
 /** The fields that are copied to the settings in the store, and those that are read from here directly. */
 export interface AppConfig extends AppConfigRecord {
-  /** If false, all records come from the configuration file, not the service. Only the file's own value counts. */
+  /**
+   * If false, all records come from the file that `RemoteConfigService` loads, not from the configuration service. Only
+   * counts in that file: the service's copy is ignored.
+   */
   isConfigVantorEnabled?: boolean;
   offerPacksCount?: number;
   inAppReviewRolloutPercent?: number;

@@ -2,14 +2,15 @@ import { deviceInfo } from '@/device/deviceInfo';
 import { isFreeApp, isIos, isPaidPlaystoreFlavour } from '../utils/editions';
 import { validFields } from '../utils/validFields';
 
-// When to offer or require an update, and what the update screens show: a public file with one block per edition.
+// When to offer or require an update, and what the update screens show: a public file with one block per edition. The
+// models below contain a sample value for each setting: `validFields` accepts only values of the same types.
 
 /** The addresses of an Android package (APK) and of the text file with its MD5 hash. */
-const PACKAGE_FILES = { apk: '', hash: '' };
+const PACKAGE_MODEL = { apk: '', hash: '' };
 /** The package's addresses by processor type. */
-export type PackageAddresses = Partial<Record<'_32Bit' | '_64Bit', Partial<typeof PACKAGE_FILES>>>;
+export type PackageAddresses = Partial<Record<'_32Bit' | '_64Bit', Partial<typeof PACKAGE_MODEL>>>;
 
-/** Sample values for the update screen, on which the free edition also offers the cash edition. */
+/** The update screen, on which the free edition also offers the cash edition. */
 const SCREEN_MODEL = {
   logo: '',
   heading: '',
@@ -19,7 +20,7 @@ const SCREEN_MODEL = {
   downloadButton: '',
   installButton: '',
   launchButton: '',
-  apkAndHashDownloadUrls: { _32Bit: PACKAGE_FILES, _64Bit: PACKAGE_FILES },
+  apkAndHashDownloadUrls: { _32Bit: PACKAGE_MODEL, _64Bit: PACKAGE_MODEL },
   apkFallbackDownloadUrl: '',
 };
 type UpdateScreenConfig = Partial<Omit<typeof SCREEN_MODEL, 'apkAndHashDownloadUrls'>> & {
@@ -109,6 +110,7 @@ export const DEFAULT_APP_CONFIG: Record<UpdateConfigType, UpdateBlock> = {
     showUpdateInScreens: ['home'],
     ignoreMandatoryUpdatesInScreens: ['GameDetails'],
     newReleaseFeaturesSoftUpdate: DEFAULT_HIGHLIGHTS,
+    // Not shown in this edition.
     flexibleUpdateHighlights: DEFAULT_HIGHLIGHTS,
   },
   playstoreData: STORE_BLOCK,
@@ -116,7 +118,6 @@ export const DEFAULT_APP_CONFIG: Record<UpdateConfigType, UpdateBlock> = {
   freeAppData: STORE_BLOCK,
 };
 
-/** A sample value for each setting: `validFields` accepts only values of the same types. */
 const BLOCK_MODEL: Required<UpdateBlock> = {
   ...SCREEN_MODEL,
   playStoreLatestAppVersion: '',

@@ -52,6 +52,6 @@ test.each([
   ['hindi', { hindi }, null],
   ['hindi', { english: 'a', hindi }, null],
   ['hindi', { english: [null, { name: 'a' }], hindi: 'b' }, [{ name: 'a' }]],
-])('with the language %s, localizedList merges %j', (language, lists, expected) => {
+])('the English list, with entries replaced by those of the same name in %s, from %j', (language, lists, expected) => {
   expect(localizedList(lists as never, language)).toEqual(expected);
 });

@@ -3,7 +3,7 @@ import type { TransactionRecord } from './historyCalls';
 import { invoiceProperties, trackTransactionEvent } from './historyEvents';
 import { TRANSACTION_DETAILS_ROUTE } from './transactionTable';
 
-const parentRoute = TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS;
+const parentRoute = TRANSACTION_DETAILS_ROUTE.ALL_TRANSACTIONS; // For analytics.
 
 /** Opens the details of a transaction. Taxes and withdrawals have their own screens. */
 export function openTransaction(record: TransactionRecord, isInvoice: boolean) {

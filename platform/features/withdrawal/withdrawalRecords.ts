@@ -89,7 +89,9 @@ export interface WithdrawalOption {
 export interface WithdrawalOffer {
   /** A value of OFFER_TYPE. */
   offerType: number;
+  /** The offer's name, such as "Saver". */
   label?: string;
+  /** Its advantage, such as "Extra credits". */
   title?: string;
   offerImgUrl?: string;
   /** All that the player gets: at the bank, in the game balance and as discount credits. */

@@ -10,12 +10,12 @@ jest.mock('@/device/installedApps', () => ({
 }));
 
 test.each([
-  ['in the cash edition, the link opens the support address', null, 0, 1],
-  ['in the free edition, the link opens the installed cash edition', {}, 1, 0],
+  ['in the cash edition, the link opens the given address', null, 0, 1],
+  ['in the free edition, the link opens the cash edition if that is installed', {}, 1, 0],
 ])('%s', async (_case, freeAppConfig, openedApps, openedLinks) => {
   jest.clearAllMocks();
   TorvexPlatform.initialize({ freeAppConfig: freeAppConfig as never });
-  const data = { showLink: true, linkText: 'Help', link: 'mailto:help@test' };
+  const data = { showLink: true, linkText: 'Help', link: 'https://link.test' };
   render(<LockedModal data={data} onClose={() => {}} />);
   await act(async () => {});
   fireEvent.press(screen.getByText('Help'));

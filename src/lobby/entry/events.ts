@@ -13,6 +13,7 @@ export const CleverTapEvents = eventNames('engagement', {
   /** The trailing space is part of the name. */
   CASUAL_BATTLE_JOIN_CLICK: 'CT_CASUAL_BATTLE_JOIN_CLICK ',
   GST_TABLE_PLAY_NOW_CLICK: 'CT_GST_TABLE_PLAY_NOW_CLICK',
+  /** Really begins with "MPF_", like the analytics event. */
   ADD_CASH_CLICK_FREE_DC: 'MPF_ADD_CASH_CLICK_FREE_DC',
   CT_GAME_BLOCK_MODAL_SHOWN: 'CT_GAME_BLOCK_MODAL_SHOWN',
 });

@@ -24,6 +24,7 @@ test.each([
       <Provider store={store}>
         <AfterJoinApiNetworkModal
           needsAllPlayers={needsAllPlayers}
+          // The tip is the text about the refund, checked below.
           showTip
           onAfterApiTimerEnd={() => {}}
           onLeave={() => {}}

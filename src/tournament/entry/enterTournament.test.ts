@@ -78,6 +78,10 @@ const tournament = {
   fillRate: { totalSeats: 8, filledSeats: 7 },
 } as CasualTournament;
 
+let lastId = tournament.tournamentId;
+/** A tournament to which nothing from earlier tests applies, such as a join that is still running. */
+const newTournament = (): CasualTournament => ({ ...tournament, tournamentId: ++lastId });
+
 const leaveScreen = () => cancelEntries();
 const signOut = () => {
   for (const [cleanUp] of jest.mocked(atLogout).mock.calls) cleanUp();
@@ -122,7 +126,7 @@ test.each<[title: string, at: Step, interrupt: () => unknown, balance: number, l
   ['a refused player who signs out before the reason is known does not see it', 'list', signOut, 50, ['join']],
   ['a refusal during a match shows a message, not a dialog', 'join', startMatch, 50, ['join', 'Verify KYC first']],
   [
-    'a refused player who turns out to have joined before a cancellation is told about that',
+    'a refused player who had already joined on another device is told that the tournament was cancelled',
     'list',
     cancelTournament,
     50,
@@ -165,7 +169,7 @@ test('the low-balance dialog shows the amount that is missing now, and none once
 
   // The list that is loaded after the tap may already lack the tournament.
   updateTournament(TournamentState.REGISTRATION_STARTED, 7);
-  Object.assign(mockSetup, { at: 'listAfterLostResponse', interrupt: removeFromList });
+  Object.assign(mockSetup, { at: 'list', interrupt: removeFromList });
   await tapJoin(tournament);
   expect((store.getState().modal.info as LobbyDialogs['LOW_BALANCE']).amountToAddNow()).toBe('closed');
 });
@@ -187,7 +191,7 @@ test('a player who goes away, returns and taps twice joins once', async () => {
 
 test('a join request contains the terms that the player saw on the button, or in the dialog about credits', async () => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
-  const other = { ...tournament, tournamentId: 20 };
+  const other = newTournament();
   const raiseFeeTo12 = (change: object) => () => {
     const tournaments = [{ ...other, ...change, prizeInfo: { entryFee: 12 } }];
     store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
@@ -223,7 +227,7 @@ test.each([
 test('a join whose response was lost is checked until the list shows its result', async () => {
   jest.useFakeTimers();
   const { failed, succeeded } = TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST;
-  const other = { ...tournament, tournamentId: 6 };
+  const other = newTournament();
   const joined = { ...other, userInfo: { userState: UserTournamentState.JOINED } } as CasualTournament;
   const lists = [failed('Network Error'), failed('Network Error'), succeeded({ tournaments: [joined] })];
   const respondWithList = () => void store.dispatch(lists.shift() ?? failed(''));
@@ -242,7 +246,7 @@ test.each([
   jest.useFakeTimers();
   Object.assign(mockSetup, { at: 'balance', interrupt: () => new Promise(() => {}), balance: 50, route: 'Lobby' });
   mockLog.length = 0;
-  void tapJoin({ ...tournament, tournamentId: 7 + entryFee, prizeInfo: { entryFee } } as CasualTournament);
+  void tapJoin({ ...newTournament(), prizeInfo: { entryFee } } as CasualTournament);
   await jest.advanceTimersByTimeAsync(waitMs);
   expect(mockLog[0]).toBe('join');
   jest.useRealTimers();

@@ -13,7 +13,7 @@ const ROW = { range: [200, 900] as [number, number], multiple: 100, secondLastDe
 test.each([
   ['the amount, the next 100, 200 more, and the last value', 250, { ...ROW, lastValue: 2000 }, [250, 300, 500, 2000]],
   ['the next 100 even for a multiple of 100', 300, { ...ROW, lastValue: 2000 }, [300, 400, 600, 2000]],
-  ['nothing between the amount and the last value that is not lower', 250, { ...ROW, lastValue: 500 }, [250, 300, 500]],
+  ['no 200 more if that already reaches the last value', 250, { ...ROW, lastValue: 500 }, [250, 300, 500]],
   [
     'only the amount and the last values if the row has no steps',
     450,

@@ -26,7 +26,7 @@ interface PackAmountRange {
   multiple: number | null;
   /** How much higher the third suggestion is than the second. */
   secondLastDelta: number | null;
-  /** The last suggestion, or several. The second and the third are left out unless they are lower. */
+  /** The last suggestion, or several. The second and the third must be lower. If null, only the amount is suggested. */
   lastValue: number | number[] | null;
 }
 

@@ -21,10 +21,10 @@ test('a card shows the amount plus its benefits: rounded down, capped, and by th
 const MAX_AMOUNT = 50_000;
 
 test.each([
-  ['', 1],
-  ['200', 1],
-  ['201', -1],
-  [String(MAX_AMOUNT + 1), 0],
-])('with "%s" in the field, the index of the highlighted card is %d', (amount, index) => {
+  ['', 1, 'it has the badge "For you"'],
+  ['200', 1, 'it has this amount'],
+  ['201', -1, 'no card has this amount'],
+  [String(MAX_AMOUNT + 1), 0, 'the first card then offers the maximum'],
+])('with "%s" in the field, the index of the highlighted card is %d: %s', (amount, index) => {
   expect(highlightedIndex(packCards([100, 200, 250], ranges), amount, MAX_AMOUNT)).toBe(index);
 });

@@ -1,7 +1,7 @@
 import type { PaymentConfig, PaymentOption } from '@/platform/core/remoteConfig/configRecords';
 import { platformState } from '@/platform/core/store/platformState';
 
-/** Returns the installed payment apps that the configuration does not list; none if it lists no apps at all. */
+/** Returns the installed payment apps that the configuration does not list; none if it lists none, so offers no UPI. */
 export const unlistedApps = ({ UPI }: PaymentConfig, installedPackages: string[]) =>
   UPI.allOptions.length > 0 ? installedPackages.filter((id) => !UPI.allOptions.some(({ pkgId }) => pkgId === id)) : [];
 

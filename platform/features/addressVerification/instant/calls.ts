@@ -37,6 +37,7 @@ export interface CheckAnswer {
   success?: boolean;
   /** Why the address was not verified, as a text for the player. */
   remark?: string;
+  /** The same reason as a number, which says to which field the text belongs. */
   reasonCode?: number;
 }
 

@@ -44,6 +44,7 @@ test("numbers and dates are sent in the server's format", () => {
     documentType: AADHAR,
     consent: true,
     documentNumber: '123456789012',
+    // Only sent with a driving licence.
     dob: '',
   });
   expect(checkRequest(licence({ dob: '05/09/1990' })).dob).toBe('1990-09-05');

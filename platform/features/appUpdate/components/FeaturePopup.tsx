@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
   scroll: { flexGrow: 0 },
   header: { justifyContent: 'center', minHeight: normalize(170), padding: normalize(20), zIndex: 0 },
   picture: { bottom: 0, height: normalize(130), position: 'absolute', right: 0, width: normalize(150) },
-  title: { lineHeight: undefined, marginRight: normalize(40) },
+  title: { marginRight: normalize(40) },
   highlights: { gap: normalize(8), marginRight: normalize(120), marginTop: normalize(12) },
   cross: {
     alignItems: 'center',

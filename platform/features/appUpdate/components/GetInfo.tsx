@@ -36,5 +36,5 @@ export const GetInfo = ({
 
 const styles = StyleSheet.create({
   container: { alignItems: 'center', gap: normalize(4) },
-  text: { lineHeight: undefined, textAlign: 'center' },
+  text: { textAlign: 'center' },
 });

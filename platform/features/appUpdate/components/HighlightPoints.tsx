@@ -35,5 +35,5 @@ export const HighlightPoints = ({
 const styles = StyleSheet.create({
   list: { gap: normalize(8) },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
-  point: { flexShrink: 1, lineHeight: undefined },
+  point: { flexShrink: 1 },
 });

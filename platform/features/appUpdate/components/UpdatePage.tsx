@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(20),
     paddingTop: normalize(20),
   },
-  title: { fontSize: normalize(20), lineHeight: undefined, textAlign: 'center' },
+  title: { fontSize: normalize(20), textAlign: 'center' },
   card: {
     alignSelf: 'stretch',
     backgroundColor: THEME.card,
@@ -93,6 +93,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: NUMBER_SIZE,
   },
-  feature: { flex: 1, lineHeight: undefined },
+  feature: { flex: 1 },
   footer: { alignItems: 'center', gap: normalize(8), padding: normalize(20), paddingBottom: normalize(12) },
 });

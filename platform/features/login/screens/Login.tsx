@@ -63,7 +63,8 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
   const oneTap = useOneTapSignIn({
     referralChoice,
     onValidateTruecallerData,
-    // Unlike a sign-in with a one-time code, one tap doesn't add an invitation link's code to the account.
+    // Unlike a sign-in with a one-time code, one tap doesn't add an invitation link's code to the account: the next
+    // screen does.
     onSignedIn: (user) =>
       continueAfterSignIn(user.isNewToBrand, haveReferral || referralAutoApplied, () =>
         navigation.navigate('ReferralCode', { fromTruecaller: true, referralAutoApplied }),

@@ -3,14 +3,14 @@ import { logoutUserSucceed } from '@/platform/core/session/authActions';
 import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded, resetRedeemBonus } from './redeemBonusActions';
 
 export interface RedeemBonusState {
-  /** True from the request until `resetRedeemBonus` or a sign-out, and so even after the response has arrived. */
+  /** Stays true after the response, until `resetRedeemBonus`: if it is false earlier, the user has signed out. */
   isRedeemCalling: boolean;
   /** -1: no response yet, 0: refused, 1: redeemed. */
   isRedeemSuccess: -1 | 0 | 1;
   redeemMessage?: string;
   /** In rupees. */
   redeemAmount: number;
-  /** See `REDEEM_TYPE` in `redeemCode.ts`. */
+  /** What the code gave, or why it was refused: a value of `REDEEM_TYPE` in `redeemCode.ts`. */
   redeemType?: number | string;
 }
 

@@ -1,6 +1,9 @@
 import { ANIMATION_TIMINGS } from '../timings';
 
-/** Returns how long a score counts: while the pawn walks and, if the score falls, while a captured one slides back. */
+/**
+ * Returns how long the shown score takes to count up or down: while the pawn walks and, if the score falls, while a
+ * captured one slides back.
+ */
 export const countDuration = (from: number, to: number, dieRoll: number): number =>
   dieRoll * ANIMATION_TIMINGS.PAWN_MOVEMENT + (to < from ? ANIMATION_TIMINGS.PAWN_KILLED : 0);
 
