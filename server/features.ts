@@ -83,7 +83,7 @@ export const features: Feature[] = [
   promoRoutes,
   errorRoutes,
   payoutAccountRoutes,
-  // Before the withdrawals, one of whose routes would take the quotes' paths for the id of a withdrawal.
+  // Before `withdrawalRoutes`, whose route for a single withdrawal (`/:id`) also matches the paths of quotes.
   quoteRoutes,
   withdrawalRoutes,
   taxRoutes,

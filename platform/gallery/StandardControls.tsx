@@ -247,7 +247,7 @@ const MAX_SIDE_PIXELS = 600;
 function ScaledPicture() {
   const [file, setFile] = useState<PickedFile>();
   const pick = async () => {
-    // "gallery" names the input that the picture is for: this page.
+    // What the picture is for: "gallery" means this page, not the photos on the phone.
     const picked = await pickImage('library', 'gallery');
     if (picked.state === 'picked') setFile(await scalePicture(picked.file, MAX_SIDE_PIXELS));
   };

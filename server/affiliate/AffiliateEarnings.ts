@@ -20,6 +20,7 @@ const FANTASY_PRIZE = 20_00;
 
 /** What an affiliate earned from one game of a follower, or from one fantasy match. Amounts in paise. */
 export interface Earning {
+  /** When the game or match ended. */
   at: number;
   gameType: number;
   variant: number;

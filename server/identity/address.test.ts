@@ -1,7 +1,7 @@
 import { locationBlock } from '../location/locationBlock';
 import { startTestServer } from '../testServer';
 
-/** The numbers by which the app knows results and reasons. */
+// The numbers by which the app knows results, reasons and types of documents.
 const IN_REVIEW = 2;
 const VERIFIED = 4;
 const REJECTED = 5;

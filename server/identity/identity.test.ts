@@ -126,7 +126,7 @@ test('KYC shows the bank account in review once the PAN card is verified', async
   expect(await kycStatus()).toBe(IN_REVIEW);
 });
 
-test("support's decision stays in force when the same card or account is submitted again", async () => {
+test("an automatic check never overrules support's decision on the same card or account", async () => {
   const player = newPlayer();
   const decide = (document: 'pan' | 'bank', status: typeof VERIFIED | typeof REJECTED) =>
     server.world.control.run('decideDocument', { userId: player.userId, document, status });
@@ -147,6 +147,7 @@ test("support's decision stays in force when the same card or account is submitt
   expect(await player.lastVerdict(await player.post('/api/verify/bank', ACCOUNT_IN_REVIEW))).toMatchObject({
     status: REJECTED,
   });
+  // Support has rejected the account under the old name, so it reviews the new one.
   const corrected = await player.post('/api/verify/bank', { ...ACCOUNT_IN_REVIEW, name: 'Asha M Rao' });
   expect(await player.lastVerdict(corrected)).toMatchObject({ status: IN_REVIEW });
 });

@@ -112,6 +112,7 @@ export const kycRoutes: Feature = (world, app) => {
     const { name, isEdit, oldAccountNumber } = request.body ?? {};
     const accountNumber = textOf(request.body?.accountNumber);
     const details = { name: textOf(name), accountNumber, ifsc: textOf(request.body?.ifsc).toUpperCase() };
+    // For tests: the bank doesn't know accounts that end in 0007, and the check of those that end in 0009 never ends.
     if (accountNumber.endsWith('0007')) {
       return void response.json({ success: false, remark: 'Your bank does not know this account number.' });
     }

@@ -43,6 +43,7 @@ test.each<[string, Partial<Balances>, EntryTerms, EntryQuote]>([
     { fee: 50, bonusAllowed: 5 },
     paidFrom({ bonus: 5, deposit: 45 }),
   ],
+  // To get 50, a player must deposit 64, because of the 28% GST.
   [
     'not paid from the bonus unless allowed',
     { bonus: 100 },

@@ -33,7 +33,7 @@ const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, in
 /** The single record of all players' money. Every balance that a screen shows is a sum of its entries. */
 export class Ledger {
   private entryCount = 0;
-  /** By user, oldest entry first, with running totals: reading a balance costs the same with any number of users. */
+  /** By user, oldest entry first, with running totals, so that reading a balance does not add up all entries. */
   private readonly books = new Map<number, { entries: LedgerEntry[]; sums: Balances }>();
 
   private readonly listeners: ((userId: number) => void)[] = [];

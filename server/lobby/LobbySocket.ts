@@ -102,7 +102,7 @@ export class LobbySocket {
     return this.windowsOf(userId).some((window) => now - window.lastSeenAt < AWAKE_MS && matches(window));
   }
 
-  /** Whether the user is looking at another window, and the one in which the session searches is closed or behind. */
+  /** Whether the user has moved from the window in which the session searches to another one. */
   isElsewhere(userId: number, sid?: string): boolean {
     const awake = this.windowsOf(userId).filter(({ lastSeenAt }) => Date.now() - lastSeenAt < AWAKE_MS);
     // A player who is only in another app keeps the search, even if a second device shows the lobby.
@@ -110,7 +110,7 @@ export class LobbySocket {
     return awake.some(({ isAway }) => !isAway) && ownWindows.every(({ player }) => player === 'elsewhere');
   }
 
-  /** Marks the window in which a session starts a search: the last to send a message, as the app pings before it. */
+  /** Marks the window in which a session starts a search: the last that sent a message, as the app pings first. */
   markSearchWindow(userId: number, sid: string) {
     const windows = this.windowsOf(userId).filter((window) => window.sid === sid);
     const lastSeenAt = Math.max(...foregroundWindows(windows).map((window) => window.lastSeenAt));

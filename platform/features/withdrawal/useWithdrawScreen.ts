@@ -21,6 +21,7 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
   const [sheet, setSheet] = useState<OpenSheet>();
   /** True from a tap on "Continue" until the next step is open. */
   const [isContinuing, setContinuing] = useState(false);
+  /** The server has not said whether the last withdrawal exists. */
   const isUnclear = withdrawal.state === 'unclear';
 
   const form = useWithdrawForm({

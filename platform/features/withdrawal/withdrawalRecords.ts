@@ -117,6 +117,7 @@ export interface WithdrawalOffer {
 
 export interface WithdrawalOffers {
   regularPack: WithdrawalOffer[];
+  /** Offers that put more of the amount into the game balance. */
   boosterPack: WithdrawalOffer[];
   selectedOfferType?: number;
   recommendedOfferType?: number;

@@ -137,11 +137,11 @@ test.each<[string, string, Partial<PressContext>]>([
   expect(outcomeOfPress({ ...PRESS, ...context })).toBe(outcome),
 );
 
+// An account number has 9 to 18 letters and digits. The fifth character of an IFSC is always 0.
 test.each([
   ['123456789', '123456789', 'SBIN0001234', '', ''],
   ['12345678', '12345678', 'sbin0001234', 'Invalid Bank Account Number', 'Capital letters only'],
   ['123456789', '123456780', 'SBIN000123', 'Bank Account Number doesn’t match', 'Invalid IFSC'],
-  // The fifth character of an IFSC is always 0.
   ['12345678 ', '12345678 ', 'SBIN1001234', 'Invalid Bank Account Number', 'Invalid IFSC'],
 ])(
   'account %s, repeated as %s, with IFSC %s shows the errors "%s" and "%s"',
@@ -159,7 +159,7 @@ test('polling the bank follows the clock, even after the device has slept', () =
   const checksMs = [0, 8_999, 9_400, 10_100, 45_000, 59_100, 60_500];
   const left = checksMs.map((ms) => secondsLeft(startedAt, startedAt + ms));
   expect(left).toEqual([60, 52, 51, 50, 15, 1, 0]);
-  // The poll that is due at each check after the first.
+  // The poll that is due at each check after the first. Polls are due with 51, 41, 31, 21, 11 and 1 second left.
   expect(left.slice(1).map((now, index) => duePollTime(left[index] as number, now))).toEqual([
     undefined,
     51,

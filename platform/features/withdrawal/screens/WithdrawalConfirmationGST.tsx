@@ -68,6 +68,7 @@ function OfferConfirmation({ chosen, offer, ...page }: Props & { offer: Withdraw
   );
 }
 
+/** Without an offer, the part for the bank (`bsAmount`) is the whole amount. */
 const summaryOf = (info: TaxBreakdownInfo): WithdrawalSummary => ({
   ...info,
   bsAmount: info.w_amnt_rqst,
