@@ -8,6 +8,7 @@ interface Edition {
   ENV: 'prod' | 'stage';
   /** The environment's name in error reports. */
   SENTRY_ENV: string;
+  /** The version of the app's JavaScript, as sent to the servers and in error reports. */
   BUNDLE_VERSION: string;
   IS_FREE_APP: boolean;
 }

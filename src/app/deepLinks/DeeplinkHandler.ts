@@ -49,6 +49,7 @@ async function finalLinkOf(link: string, pageLinksLeft = MAX_PAGE_LINKS): Promis
       // The web site has the same screens under "/app/".
       return link.replace(/^([^/]*\/\/[^/]*)\/app\//, '$1/');
     case 'ONE_LINK':
+      // A campaign link only contains a code for its target.
       return AppsflyerDeeplinkMapping.get(routingDataOf(link)?.split('?')[0] ?? '') ?? '';
     case 'PAGE_LINK': {
       const target = pageLinksLeft > 0 && (await resolveShortLink(link));

@@ -40,6 +40,7 @@ export const gameConfigDefaults = {
         ...advert,
         buttonCtaRedirect: cashAppLink('lobbybanner'),
         comingFrom: 'lobby',
+        /** Whether the lobby's "Claim now!" button opens this advert. Otherwise it opens the wallet. */
         showAd: false,
       },
       claimNowFromWalletBannerContainer: {
@@ -104,8 +105,9 @@ export const gameConfigDefaults = {
       /** Slower responses count as a weak connection. */
       pingThreshold: 600,
       maxConsecutivePingMisses: 2,
-      /** From this many on, the app also asks the server to repeat messages that may have been lost. */
+      /** From this many misses on, the app also asks the server to repeat messages that may have been lost. */
       allowedConsecutivePingMisses: 1,
+      /** Before a search, only responses slower than this count as a weak connection. */
       joinApiPingThreshold: 1500,
       /** After this many failed retries on a weak connection, the player gets one last retry. */
       beforeJoinApiRetryCount: 1,

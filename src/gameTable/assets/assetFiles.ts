@@ -90,7 +90,7 @@ async function updateByVersion(
 
 async function updateByFile(id: string, remoteAssets: readonly RemoteAsset[]): Promise<AssetEntry[]> {
   const localFiles = await listAssetsInFolder(plainName(id), id);
-  // The files that were downloaded as such. Those from an archive are not in the configuration.
+  // Without the files that were unpacked from archives: the configuration only lists the archives.
   const downloads = uniqueByName(localFiles.filter(({ isUnzippedAsset }) => !isUnzippedAsset));
   const isNew = ({ name }: RemoteAsset) => !localFiles.some((file) => file.name === name);
   const isModified = (entry: RemoteAsset) => {
@@ -104,8 +104,8 @@ async function updateByFile(id: string, remoteAssets: readonly RemoteAsset[]): P
   for (const { uri } of downloads.filter((file) => !isConfigured(file))) void files.remove(uri).catch(() => {});
   const unchanged = downloads.filter((file) => isConfigured(file) && !modified.some(({ name }) => name === file.name));
   const localAssets = [...updated, ...unchanged];
-  // `updated` contains the whole folder if an archive was unpacked into it: then the same file can occur twice. That is
-  // harmless, and only cleaned up after changes.
+  // After an archive was unpacked, `updated` lists the whole folder, so some files occur twice. Duplicates are harmless;
+  // they are only removed if a file was replaced.
   return modified.length > 0 ? uniqueByName(localAssets) : localAssets;
 }
 

@@ -27,9 +27,11 @@ class GameTableVariables {
   BattleId = '';
   /** When the latest snapshot arrived, on this device's clock. */
   GameStateReceivedAt = 0;
+  // Whether these screens are open, which show the state of the connection (`emitNetworkEvent`).
   OnGameTableLoader = false;
   OnTournamentEndGameScreen = false;
   GameTableWebsocketManager: TableConnection | undefined;
+  /** Matches since the app was started, for statistics about the device. */
   GamesPlayedInSession = 0;
 
   // The player's settings. `…GetFromAsync` reads one from storage, `…SetAsync` changes and stores it.

@@ -62,6 +62,7 @@ const isPickAwaited = ({ isDiceRevealed, isTurnProcessed, isPawnMovementPossible
 
 function gameTimerOf({ gameState, timeLeftToEnd, totalDuration, timeElapsed }: Snapshot, now: number) {
   const clock = { timeLeftToEnd, totalDuration, timeElapsed };
+  // In state 0 the match has not started, and the start time is still unknown.
   return gameState === 0 ? clock : { ...clock, startTime: now - timeElapsed, startDelay: 0 };
 }
 

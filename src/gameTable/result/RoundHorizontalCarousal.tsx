@@ -81,6 +81,7 @@ interface SingleRoundProps {
 function SingleRound({ round, nextRoundStartsIn, lastRound }: SingleRoundProps) {
   const { roundName: roundNumber, roundStatus } = round;
   const isDone = roundStatus === CarouselRoundStatus.DONE;
+  // The empty space at either end of the list, with which the first and the last round can be centred.
   if (roundStatus === CarouselRoundStatus.DUMMY) return <View style={styles.sideSpace} />;
   return (
     <>

@@ -187,6 +187,7 @@ test('slow answers show the weak-internet toast, quick ones hide it', async () =
     await advance(latency);
     FakeSocket.newest().answerPing();
   }
+  // The middle one of the last three latencies counts, so one quick answer is not enough.
   expect(toasts).toEqual(['WEAK_INTERNET', 'WEAK_INTERNET', 'WEAK_INTERNET', 'NONE']);
 });
 

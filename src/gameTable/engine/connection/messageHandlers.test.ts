@@ -31,7 +31,8 @@ const move = (id: string, pathIndex: number, message = '') =>
 
 const capture = (id: string, startPosition: number) => move(id, startPosition, 'isKilled');
 
-// In the sample snapshot, the user is player 4 (blue). Pawn g2 is on position 4, r2 on 42, g1 and g4 on their start, 1.
+// In the sample snapshot, the match has run for 84,017 ms, and the user is player 4 (blue). Pawn g2 is on position 4, r2
+// on 42, g1 and g4 on their start, 1.
 beforeEach(async () => {
   jest.useFakeTimers();
   saveGameState();
@@ -213,6 +214,7 @@ test('tips are queued, and an immediate one replaces those that are waiting', as
   expect(tipsQueue.dequeue()?.message).toBe('Now');
   expect(tipsQueue.length).toBe(0);
 
+  // A snapshot drops the waiting tips. Later ones are shown again.
   saveGameTip();
   saveGameState();
   await settled();

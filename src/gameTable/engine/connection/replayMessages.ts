@@ -1,4 +1,5 @@
 // Each `save…` function handles a sample message as if the server had just sent it. For tests and the gallery only.
+// The samples don't form one consistent match: their turns, players and times differ.
 
 import { decodeServerFrame, encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
