@@ -20,7 +20,7 @@ const BREAKDOWN = {
   fin_year: { from: 0, to: 0 },
   /** The tax on the net winnings. */
   tds_nw: 0,
-  /** The part of it that was deducted earlier in the year. */
+  /** The part of `tds_nw` that was deducted earlier in the year. */
   tds_deducted: 0,
   /** Whether there are net winnings to be taxed. */
   is_nw_tds: true,

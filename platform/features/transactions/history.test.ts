@@ -77,7 +77,7 @@ test('a background refresh blocks no other request, and changes nothing if it fa
   expect(lengthOf(ALL)).toBe(2);
 });
 
-test('entries that no longer match a filter disappear when it is loaded again', async () => {
+test('a refresh removes rows that the server no longer returns', async () => {
   let list = [{ txnId: '2' }, { txnId: '1' }];
   const { history, lengthOf } = setUp(() => ({ list }));
   await history.loadMore(ALL);
@@ -114,7 +114,7 @@ test('a next page that was requested during a refresh, or has failed, loads afte
   expect(newRequests()).toEqual(['ALL 0']);
 });
 
-test('a pull to refresh ends with the newest page, while the next page is still loading', async () => {
+test('a refresh ends when the first page has loaded, without waiting for the next page', async () => {
   const list = Array.from({ length: 10 }, (_, txnId) => ({ txnId: String(txnId) }));
   const { history, requests } = setUp((_, page) => (page === 0 ? { list } : new Promise(() => {})));
   const refreshed = history.refresh(ALL);

@@ -86,7 +86,7 @@ export function createHistory(fetchPage: (id: ListId, page: number) => Promise<T
   async function request(id: ListId, isRefresh: boolean) {
     requested = { id, isRefresh };
     running ??= loadRequested();
-    // The caller hides its spinner after this. On phones, one that is hidden right after the pull would stay forever.
+    // The caller hides its spinner after this. On phones, a spinner that is hidden right after the pull stays forever.
     await running;
   }
 

@@ -148,7 +148,7 @@ function validOffers(pack: unknown): WithdrawalOffer[] {
   });
 }
 
-/** Returns the offers that avoid TDS, if there are any. `getWithdrawalOptionsData` returns the step before. */
+/** Returns the offers that avoid TDS, if there are any. `getWithdrawalOptionsData` says whether to show them. */
 export async function getWithdrawalOptions(amount: number): Promise<WithdrawalOffers | undefined> {
   const reply = await get<{ regularPack?: unknown; boosterPack?: unknown }>({
     url: `${baseUrl()}bfm/api/withdrawal/offer-page?${amountQuery(amount)}`,
@@ -199,8 +199,8 @@ export async function createWithdrawalRequest(data: WithdrawalRequestBody): Prom
   const reportsSuccess = verdictOn(reply).verdict === 'accepted';
   const { verdict, words, code } = verdictOn<CreationReply>(reply, (body) => {
     const proof = proofByFlag(body.data?.withdrwalRequestCreated, createdWithdrawalIn(body)?.transactionId);
-    // A response that reports success without proof is unclear: a withdrawal may exist. `verdictOn` decides so if it gets
-    // "part". With "none", it would take a friendly message for the reason of a refusal.
+    // A response that reports success without proof is unclear, as a withdrawal may exist. With "part", `verdictOn`
+    // returns "unclear". With "none", it would mistake a success message for the reason of a refusal.
     return proof === 'none' && reportsSuccess ? 'part' : proof;
   });
   const result = reply.success ? createdWithdrawalIn(reply.body) : undefined;

@@ -117,7 +117,7 @@ export function continuePressed(withdrawType: WithdrawlMethod, kycMandatory: boo
   track('MPF_WITHDRAWAL_CLICKED', properties);
 }
 
-/** The next step opens. Compares its amount with the one that was preset. */
+/** Tracks whether the player has changed the preset amount. Called when the next step opens. */
 export const amountSettled = (prevAmount: string, currAmount: string) =>
   track('MPF_WITHDRAWAL_AMOUNT_EDIT', { prevAmount, currAmount, isEdited: prevAmount !== currAmount });
 
@@ -148,7 +148,7 @@ export const paytmWarningClosed = () => track('MPF_PAYTM_WITHDRAWAL_POPUP_DISMIS
 export const paytmWarningAnswered = (click_type: 'AddBank' | 'Withdraw') =>
   track('MPF_PAYTM_WITHDRAWAL_POPUP_CLICKED', { click_type });
 
-/** "Add" was pressed below the player's bank accounts or UPI IDs. */
+/** "Add" was pressed above the player's bank accounts or UPI IDs. */
 export const addAccountPressed = (addingType: WithdrawlMethod, kycMandatory: boolean) =>
   sendCTEvent(WithdrawalEventsCT.ADD_WITHDRAWL_OPTION_CLICK, {
     kycVerifiedProfile: kycVerifiedProfile(),

@@ -23,6 +23,7 @@ const text = textsOf('tds');
 /** Values of `tds_type`. All others are taxes on withdrawals. */
 const RETURN_TO_SOURCE = 2;
 const YEAR_ENDING = 3;
+/** A value of `tds_status`. */
 const FAILED = 3;
 
 function titleOf(record?: TdsTransaction) {

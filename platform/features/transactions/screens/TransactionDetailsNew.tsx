@@ -76,7 +76,7 @@ export function TransactionDetailsNew({ route, navigation }: ScreenProps<'Transa
 function Heading(record: TransactionRecord) {
   const { txnHeader, txnCategory, txnSubCategory, title1 = '', showVuzuvEzeziTag, detailsObj } = record;
   const isGstWallet = record.walletSwitch;
-  // Only deposits and withdrawals have a status. For others, `TransactionTag` shows nothing.
+  // On this screen, only deposits have a status. For other transactions, `TransactionTag` shows nothing.
   const hasStatus = isAddCashWithdrawalTransaction(txnSubCategory);
   const isTooLong = hasStatus && title1.length > MAX_PAYMENT_MODE_TEXT_SIZE;
   return (

@@ -27,6 +27,7 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
   const [months, setMonths] = useState<number>();
   const [state, setState] = useState<'choosing' | 'requesting' | 'failed' | 'done'>('choosing');
   const isMounted = useIsMounted();
+  // The id of a period is its number of months.
   const periods = getConfig('transaction_configs')?.txn_download_duration ?? [];
   const success = stringFormatting(text('modalSuccessText'), [route.params?.userEmailId || text('emailAlt')]);
   const title = textsOf('reportDownload')('txnReport');

@@ -89,6 +89,7 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   );
 }
 
+/** On iPhones, the banner stays above the tabs. Elsewhere, it scrolls with the rows. */
 const VerifyEmailBanner = () => {
   const reportText = textsOf('txnsReport');
   return (

@@ -35,7 +35,7 @@ export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
   const chosenWithdrawal = useChosenWithdrawal();
   const amount = Number(chosenWithdrawal?.amount);
   const { fetched, retry } = useFetched(async () => {
-    // In this case, `useChosenWithdrawal` opens the withdraw screen instead.
+    // Without a chosen withdrawal, `useChosenWithdrawal` opens the withdraw screen instead.
     if (!chosenWithdrawal) return undefined;
     const offers = await getWithdrawalOptions(amount);
     offersLoaded(amount, offers !== undefined);
@@ -80,7 +80,7 @@ interface OffersProps {
   offers: WithdrawalOffers;
 }
 
-/** The offers of the booster pack put more of the amount into the game balance. */
+/** Lets the player choose an offer. Those of the booster pack put more of the amount into the game balance. */
 function Offers({ offers, ...page }: OffersProps) {
   const { regularPack, boosterPack, selectedOfferType, recommendedOfferType } = offers;
   // If both packs contain the type of offer that the server preselects, the one in the booster pack is chosen.
