@@ -166,6 +166,7 @@ function* fetchSettlements(action: SettlementsAction, notifyCallers: NotifyCalle
   const { gameType, filter } = action;
   if (filter === LIFETIME_FILTER_ID || platformState().influencerStore.gameFilter?.length) return;
   yield* loadDownloadChoices(
+    // Without dates, the query covers all time.
     () => getInfluencerGamewiseSettlements({ offset: 0, gameType, settled: false }),
     (data) => ({ gameFilter: validFields(SETTLEMENTS, data)?.summary ?? [] }),
   );

@@ -53,7 +53,7 @@ export async function checkPackage(addresses?: PackageAddresses): Promise<Packag
   return packageState.get().step;
 }
 
-/** Records that an earlier download is still there ("install status"), not a new one ("download status"). */
+/** Records that the package was downloaded earlier ("install status"), not just now ("download status"). */
 export async function markPackageStored() {
   await AsyncStorageProvider.setAPKInstallStatus(true);
   await AsyncStorageProvider.setAPKProgress(false);

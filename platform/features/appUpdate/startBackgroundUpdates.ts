@@ -57,6 +57,7 @@ async function downloadInBackground(isActive: () => boolean) {
     // If the published package and digest don't match, downloads are in vain. Try once a day, to save mobile data.
     if (Math.abs(Date.now() - (await AsyncStorageProvider.getWrongPackageTime())) < DAY_MS) return;
     for (let isReady = false; !isReady; ) {
+      // Aborts when the download has to pause, for example for a match. The loop then waits until it may continue.
       const controller = await whenDownloadAllowed();
       if (!isActive()) return;
       const isSpaceAvaialable = await isSpaceAvaialableInDevice();

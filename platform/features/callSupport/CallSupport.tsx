@@ -24,7 +24,7 @@ import { type SupportStatus, statusContent } from './statuses';
 import { TextInfo, Ticket } from './Ticket';
 import { useCallSupport } from './useCallSupport';
 
-/** Phone support for regular players, who request a call or, if the server allows it, call support directly. */
+/** Phone support for frequent players, who request a call or, if the server allows it, call support directly. */
 export function CallSupport({ navigation }: ScreenProps<'VIPCallSupport'>) {
   const directCallSettings = validFields(
     DIRECT_CALL_SETTINGS,

@@ -74,8 +74,8 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
 
   const submit = () => {
     bankSubmitted();
-    // If the player has corrected the number of an unconfirmed account, replace that one. Otherwise repeat the request,
-    // with the same account to replace.
+    // If the player has changed the account number since a response got lost, replace the account that the server may
+    // have stored. Otherwise the request replaces the same account as before.
     if (unconfirmedAccount.current && unconfirmedAccount.current.oldAccountNumber !== accountNumber)
       accountToReplace.current = unconfirmedAccount.current;
     const replacement = accountToReplace.current && { isEdit: true, ...accountToReplace.current };

@@ -114,7 +114,7 @@ test.each([
   ['a block type that servers never send', { blockType: LOCATION_BLOCK_TYPE.STRICT }, {}, undefined, 'locationError'],
   ['no response', undefined, {}, undefined, 'locationError'],
   ['GPS off', KARNATAKA, { isGpsOn: false }, undefined, 'gpsOff'],
-  ['a latitude of 0', KARNATAKA, { latitude: 0 }, undefined, 'permissionDeniedPermanently'],
+  ['a latitude of 0 (unknown position)', KARNATAKA, { latitude: 0 }, undefined, 'permissionDeniedPermanently'],
   ['permission not granted yet', KARNATAKA, { permission: 'denied' }, undefined, 'permissionUnavailable'],
 ])('the location check: %s', async (_name, verdict, phone, answer, openSheet) => {
   nextVerdict = verdict;
@@ -125,6 +125,7 @@ test.each([
   expect(mockResetAbsence).not.toHaveBeenCalled();
 });
 
+// The user's answer to each request for the permission, and the sheet that is open after each tap on the button.
 test.each([
   ['denied', ['permissionUnavailable', 'permissionUnavailable']],
   ['never_ask_again', ['permissionDeniedPermanently']],
@@ -141,6 +142,7 @@ test.each([
     }
     mockPhone.permission = 'granted';
     mockResetAbsence.mockClear();
+    // The app calls this when the location becomes allowed in the phone's settings.
     startTask('readPermission');
     await waitForTasks();
     expect(answers).toEqual(['passed']);
@@ -197,6 +199,7 @@ test('each tap gets exactly one answer, and no late one', async () => {
     sendVerdict = resolve;
   });
   const answers = await startCheck();
+  // A second tap ends the first check.
   await startCheck('deposit', answers);
   expect(answers).toEqual(['left']);
   cancelLocationCheck();

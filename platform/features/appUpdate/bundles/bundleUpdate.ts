@@ -116,5 +116,6 @@ export async function syncBundle(): Promise<void> {
     return triggerModal(popup, false);
   }
   await downloadPackage();
+  // If the installation has failed, the popup offers to repeat it.
   triggerModal(popup, true);
 }

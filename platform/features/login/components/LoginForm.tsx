@@ -37,7 +37,7 @@ export type ReferralState = { state: 'checking' } | { state: 'applied' } | { sta
 export function LoginForm(props: Props) {
   const { mobileNumber, error, tncAccepted, showButtonLoader, showOneTapTC, truecallerButtonEnabled } = props;
   const [number, setNumber] = useState('');
-  /** Whether the user has finished entering the number: they have requested a code or left the field since. */
+  /** Set when the user requests a code or leaves the field, and for a suggested number. The next change clears it. */
   const [isFinished, setFinished] = useState(false);
   const [isBlurred, setBlurred] = useState(false);
   const [errorText, setErrorText] = useState('');
@@ -45,7 +45,7 @@ export function LoginForm(props: Props) {
   const invalidNumberText = languagesJson.getValue('errorMessage', 'enterValidPhoneNumber');
   const isIncomplete = isBlurred && number !== '' && !isValidNumber(number);
 
-  // Includes an ignored key until the device has removed it, because a fast second key may arrive before.
+  // What the field shows. An ignored key stays in it for a moment, and the user may type another one meanwhile.
   const textInField = useRef('');
   const changeNumber = (text: string) => {
     // A finished number ignores another key, but not a pasted number, which may begin with the country code.
