@@ -1,8 +1,8 @@
 import { foregroundTimeout, timeLimit } from './awakeTime';
 import type { PaymentSdk } from './paymentSdk.types';
 
-/** Its name is one of "initiate_result", "process_result", "show_loader" and "hide_loader". */
 interface SdkEvent {
+  /** "initiate_result", "process_result", "show_loader" or "hide_loader". */
   event: string;
   error?: boolean;
   payload?: object;

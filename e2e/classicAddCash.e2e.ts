@@ -95,6 +95,7 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
   const selectedDigits = () =>
     field(page).evaluate((input: HTMLInputElement) => Number(input.selectionEnd) - Number(input.selectionStart));
   await expect.poll(selectedDigits).toBe(3);
+  // Packs are suggested even for an empty field.
   await field(page).fill('');
   await expect(page.getByRole('radio')).toHaveCount(4);
   await expect(chosenPack(page)).toHaveAccessibleName('Add ₹100, get ₹110');
@@ -143,12 +144,14 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
   await payAtBank(page, 105);
   await expect(page.getByText('Money Added')).toBeVisible();
   expect(await balances()).toEqual({ ...before, deposit: before.deposit + 105, bonus: before.bonus + 10 });
+  // Type 1 is a code with its own offer.
   expect(await orders()).toMatchObject([{ promoCode: 'EXTRA10', codeType: 1, offerId: 'EXTRA10' }]);
   await button(page, 'Close').click();
   // The offer's details are still loading when another offer replaces it.
   const sendOldDetails = await holdBack(page, '**/KnowMore/EXTRA10');
   await button(page, 'Get 10% extra bonus').click();
   await coupon.click();
+  // Since the receipt was closed, the field has the link's amount again.
   await expect(field(page)).toHaveValue('150');
   await expect(button(page, 'Extra Cash ₹15')).toBeVisible();
   sendOldDetails();
@@ -200,7 +203,7 @@ test('the last used card is charged with its CVV, even after another card has fa
   await button(page, 'Add New Credit').click();
   await page.getByLabel('Card number').pressSequentially('4000000000000002');
   await page.getByLabel('Valid up to').pressSequentially('0729');
-  // The cursor is now in the field for the CVV. The app accepts four digits, because the payment service checks its length.
+  // The cursor is now in the CVV field. It accepts four digits, because the payment service checks the CVV's length.
   await page.keyboard.type('9876');
   // The bank declines this card immediately.
   await button(page, 'Pay ₹500').click();
@@ -220,6 +223,7 @@ test('the last used card is charged with its CVV, even after another card has fa
 
   const stored = await page.evaluate(() => [{ ...localStorage }, { ...sessionStorage }]);
   const traces = JSON.stringify([stored, await control.requests(), await control.events()]);
+  // The quotes keep a CVV from matching part of a longer number. Within stored JSON they are escaped.
   for (const secret of [/4000[ -]?0000/, /"9876\\?"/, /"5432\\?"/])
     expect(secret.test(traces), `${secret}`).toBe(false);
 });

@@ -55,6 +55,7 @@ test('the floating card of a contest leads into the search, and a contest withou
   await expect(page.getByText('Player is waiting for you to start the game')).toBeVisible();
   await run('cutSocket', { kind: 'lobby', userId, refuseMs: HOUR_MS });
   await page.getByRole('checkbox').click();
+  // Without `refuseMs`, this allows new connections again.
   await run('cutSocket', { kind: 'lobby', userId });
   await expect.poll(async () => (await run('readLobby', { userId })).commsActive).toBe(false);
 
@@ -76,7 +77,7 @@ test('the floating card of a contest leads into the search, and a contest withou
 
   await page.getByTestId(`battle ${POOLING}`).getByRole('button').click();
   await expect(page.getByText(/^Players? joined$/)).toBeVisible();
-  // If these offers cannot be loaded, the dialog has a button to the lobby.
+  // If the other battles cannot be loaded, the dialog has a button to the lobby.
   await run('answer', { path: '/api/v1/battleUpsell', userId, status: 500 });
   await run('setTemplate', { id: POOLING, isCalledOff: true });
   await expect(page.getByText("We're sorry, we couldn't find you a match")).toBeVisible();

@@ -57,12 +57,14 @@ export async function openMatch(page: Page, { players, settings, userIds = [] }:
       }),
     /** Cuts a player's connection, and waits until the app has reconnected. */
     async reconnect({ playerId }: Seat) {
+      // The server identifies table sockets by the id of their player.
       const socket = { kind: 'table', userId: playerId } as const;
       const countConnections = async () =>
         (await control.run('readMatch', { battleId })).players.find((player) => player.playerId === playerId)
           ?.connections;
       await control.run('cutSocket', { ...socket, refuseMs: LONG_MS });
       await expect.poll(countConnections).toBe(0);
+      // Without `refuseMs`, this allows new connections again.
       await control.run('cutSocket', socket);
       await expect.poll(countConnections).toBe(1);
     },
@@ -109,6 +111,7 @@ export async function boardOf(page: Page) {
   const picture = await page.getByLabel('Board').boundingBox();
   if (!picture) throw new Error('No board');
   const { x, y, width, height } = picture;
+  // The picture has a margin above and below the 15 x 15 cells.
   return { x, y: y + (height - width) / 2, cell: width / 15 };
 }
 

@@ -67,7 +67,7 @@ export class EnginePlayer {
   private act() {
     const { gameState, turnInfo, userInfo, pawns, pawnsList, diceRolled } = table();
     const { isDiceRevealed, isTurnProcessed } = gameState.servVars;
-    // 0 until the match has started, and undefined until the table has loaded.
+    // `gameState.gameState` is undefined until the table has loaded, and 0 until the match has started.
     if (gameState.gameState === 0) this.doOnce('ready', clientReadyAction);
     if (!gameState.gameState || turnInfo.playerId !== userInfo.playerId || isTurnProcessed === 'true') return;
     if (isDiceRevealed !== 'true') {
@@ -76,7 +76,7 @@ export class EnginePlayer {
         rollDiceAction();
       });
     } else if (diceRolled) {
-      // True from this player's roll until a pawn is picked.
+      // `diceRolled` is true from this player's roll until a pawn is picked.
       const movablePawns = pawnsList.filter((id) => pawns[id]?.servVars.canSelect === 'true');
       const pawn = movablePawns[Math.floor(Math.random() * movablePawns.length)];
       if (pawn) this.doOnce(`pick ${turnInfo.turnId}`, () => pawnSelectionAction(pawn));
