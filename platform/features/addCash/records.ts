@@ -92,6 +92,7 @@ export interface AddCashConfig extends DepositBlocks {
   isFirstTimeUser?: boolean;
   issueBonusForTokenizedCards?: boolean;
   minAddCash?: number;
+  /** The minimum for a player who needs the deposit to join a game. */
   minAddCashDelta?: number;
   offer?: { offerId?: string; offerText?: string; offerType?: string; addCashOfferBreakupList?: OfferRange[] };
   savedMethods?: { customer_id?: string; cards?: SavedCard[]; wallets?: { list?: SavedWallet[] } };
@@ -190,6 +191,7 @@ interface CardChoice {
 export type PaymentChoice = { displayConfig: DisplayConfig } & (
   | { paymentType: 'PAYTM'; data: Partial<SavedWallet> }
   | { paymentType: 'WALLET'; data: { paymentInstrument: string; paymentMethods: 'WALLET' } }
+  /** `unknown`: the payment app is installed, but missing from the server's configuration. */
   | { paymentType: 'UPI'; data: { paymentInstrument: string; pkgId?: string; unknown?: boolean } }
   | { paymentType: 'NETBANKING'; data: { paymentInstrument: string; bankName: string } }
   | { paymentType: 'CARD'; data: SavedCard | CardChoice }

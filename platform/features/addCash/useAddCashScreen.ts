@@ -67,7 +67,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
       change(isClassic && state.isShowAddCash ? { refusal: { of: 'method', message } } : { notice: message }),
     leave,
     onFailure: (triedMethod) => {
-      // Without a suggested method, the pay button opens the methods. The classic wallet does so only after a card.
+      // Lets the pay button open the list of methods next time. With the classic wallet, only a card is dropped.
       if (!isClassic || triedMethod?.paymentType === 'CARD') change({ suggestedMethod: null });
       void configuration.refreshWallet();
     },

@@ -38,6 +38,7 @@ export const AddressVerificationEvents = eventNames('analytics', {
 
 /** Events for the engagement service. */
 export const AddressEvents = eventNames('engagement', {
+  /** Also tracked when a method is chosen and when DigiLocker's page is shown. */
   ADDRESS_VERIFICATION_PAGE: 'CT_ADDRESS_VERIFICATION_PAGE',
   ADDRESS_VERIFICATION_BANNED_POPUP: 'CT_ADDRESS_VERIFICATION_BANNED_POPUP',
   ADDRESS_VERIFICATION_VERIFY_STATUS: 'CT_ADDRESS_VERIFICATION_VERIFY_STATUS',

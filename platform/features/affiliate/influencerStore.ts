@@ -47,7 +47,7 @@ interface InfluencerState {
   personalInfo: PersonalInfo;
   /** The earnings by game, in the selected period. */
   gameSummary: GameSummaryReply;
-  /** The games that the download dialog offers for a report. */
+  /** The games that the download dialog offers for a report: those of all time, not only of the selected period. */
   typeFilter?: Earning[];
   /** The same for a report about one game: its variants. */
   gameFilter?: Earning[];

@@ -81,7 +81,7 @@ test('the list omits unavailable methods, explains amounts that are too small, a
   expect(savedFor80).toMatchObject([{ cardFingerprint: 'sbi-card', disabled: true }, { paymentMethod: 'COLLECT' }]);
 });
 
-test('an invalid entry in a list from outside is left out, and the screen still works', () => {
+test('invalid entries in lists from the server are left out, and the screen still works', () => {
   const invalidEntries = [null, 7] as unknown as PaymentOption[];
   const UPI = { ...group, options: [], allOptions: [...invalidEntries, option('A')] };
   const paymentModesPosition = ['EMI', 'UPI', null] as PaymentConfig['paymentModesPosition'];
@@ -184,7 +184,7 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: Expected]>([
     [{ paymentInstrument: '@upi', custVpa: 'me.too@upi' }, { upiSdkPresent: false }],
   ],
   [{ paymentType: 'COLLECT', paymentInstrument: 'me@upi' }, 6_000, 'At most 5000'],
-  // The list only shows this limit. The payment service enforces it.
+  // Paytm's maximum is only shown in the list of methods. The payment service enforces it.
   [
     { paymentType: 'PAYTM', paymentInstrument: 'PAYTM' },
     6_000,
@@ -228,7 +228,8 @@ test('logs never contain a card, a UPI ID or a key', () => {
 });
 
 const setup = { isFirstTimeUser: false, lastSuccessfullAddCash: 10, minAddCashDelta: 25 } as AddCashSetup;
-// `amount` is the amount requested by a link, `delta_amount` what the player lacks for a game. The minimum is 25.
+// `amount` is the amount requested by a link, `delta_amount` what the player lacks for a game. The minimum is 25, and
+// the first deposit is prefilled with the default of 100.
 test.each([
   [{}, { ...setup, isFirstTimeUser: true }, '100'],
   [{}, setup, '25'],
@@ -237,7 +238,7 @@ test.each([
   [{ amount: '49.5' }, setup, '25'],
   [{ delta_amount: 13.2 }, setup, '25'],
   [{ delta_amount: 39.1, amount: '300' }, setup, '40'],
-])('opened with %j, the field is prefilled with %s', (entry, loadedSetup, amount) => {
+])('opened with %j and the configuration %j, the field is prefilled with %s', (entry, loadedSetup, amount) => {
   expect(firstAmount(entry, loadedSetup, config)).toBe(amount);
 });
 
@@ -248,7 +249,7 @@ test('only whole rupees within the limits can be added', () => {
   ]);
 });
 
-/** `perTxnLimit` is for a single deposit. `max` is what is left of the lifetime limit `total`; if missing, nothing. */
+/** Amounts from `perTxnLimit` or `max` on need KYC. `max` is what is left of the lifetime limit `total`, by default 0. */
 const kyc = { kycRequired: true, perTxnLimit: 10_000, total: 10_000, max: 8_000 };
 const highTotal = { ...kyc, total: 60_000, max: 60_000 };
 test.each([
@@ -267,7 +268,7 @@ test.each([
 test.each([
   ['null cannot be used to pay', null, undefined],
   ['missing can be used to pay', undefined, { data: { currentBalance: undefined } }],
-  ['a string can be used to pay up to that amount', '80.5', { data: { currentBalance: 80.5 } }],
+  ['a string can be used to pay, and the balance becomes a number', '80.5', { data: { currentBalance: 80.5 } }],
 ])('a wallet whose balance is %s', (_rule, currentBalance, expected) => {
   const savedMethods = { wallets: { list: [{ ...wallet, currentBalance: currentBalance as never }] } };
   const lastUsed = { key: 'wallets', paymentType: 'PAYTM', paymentInstrument: 'PAYTM', saved: true };

@@ -20,7 +20,7 @@ const text = textsOf('instantAddressVerification');
 interface Props {
   type: InstantDocument;
   method: InstantMethod;
-  /** Contains the notes on unavailable and unreliable methods. */
+  /** Contains the notes on unavailable methods and on unreliable ones: first a short text, then a long one. */
   notes: InstantMethods;
   form: ReturnType<typeof useInstantCheck>;
   onLearnMore: () => void;

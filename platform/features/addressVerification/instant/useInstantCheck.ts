@@ -87,7 +87,7 @@ export function useInstantCheck({ route }: ScreenProps<'InstantVerificationMetho
     const next = mask ? maskText(typed, mask) : typed;
     setNumber(next);
     if (next.length === 1) events.entryBegun('number', type);
-    // Typing removes the server's error. Only for a voter ID, it is meant to stay until the field is empty.
+    // Typing removes the server's error, but for a voter ID only once the field is empty.
     if (type !== DOCUMENT_TYPE.VOTER_ID || next === '') setServerError(type, { number: '' });
   };
   const typeDob = (typed: string) => {

@@ -32,8 +32,8 @@ export function VerificationStatus({ navigation, route }: ScreenProps<'Verificat
   const view = record && statusView(params, record, reward !== undefined);
   const leave = () => leaveAddressFlow(navigation, params.updatedKycFlow);
   const chooseDocument = () => returnToMethods(params.updatedKycFlow);
-  // The player may want to try another document, unless this one was accepted or is in review. A result from earlier
-  // (`fromLandingScreen`) opened without that choice, so back leaves.
+  // The player may want to try another document, unless this one was accepted or is in review. An earlier result
+  // (`fromLandingScreen`) is shown without offering that choice first, so back leaves.
   const backLeadsToMethods = !params.fromLandingScreen && (!view || ['retry', 'acceptState'].includes(view.footer));
   const goBack = () => (backLeadsToMethods ? chooseDocument() : leave());
   useScreenBackKey(goBack);

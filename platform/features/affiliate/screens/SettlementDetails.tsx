@@ -34,7 +34,7 @@ interface Props {
 }
 
 function GameContent({ card, onBack }: Props) {
-  const { id = 0, name = '', image, followers, earning } = card;
+  const { id: gameType = 0, name = '', image, followers, earning } = card;
   const [filter, setFilter] = useState(LIFETIME_FILTER_ID);
   const { gamewiseDetails: details } = useAffiliate();
   const state = useCallState(fetchGameSettlements);
@@ -43,7 +43,7 @@ function GameContent({ card, onBack }: Props) {
     const { start, end } = getDateRange(1);
     const today = { startEpoch: start.getTime(), endEpoch: end.getTime() };
     // `settled` only matters for fantasy matches.
-    const query = { offset: 0, gameType: id, settled: false, filter: period };
+    const query = { offset: 0, gameType, settled: false, filter: period };
     dispatch(fetchGameSettlements({ ...query, ...(period !== LIFETIME_FILTER_ID && today) }));
   };
   const fetchAtStart = useEffectEvent(() => fetchPeriod(filter));
@@ -61,7 +61,7 @@ function GameContent({ card, onBack }: Props) {
       <GameSettlementCard isHead name={name} image={image} followers={followers} earning={earning} />
       <SettlementTitlebar
         title={stringFormatting(text('earnFrom'), [name])}
-        onDownloadPress={() => openDownloadDialog({ filterBy: 'variants', gameType: id })}
+        onDownloadPress={() => openDownloadDialog({ filterBy: 'variants', gameType })}
       />
       <SettlementFilter currentFilter={filter} setCurrentFilter={selectPeriod} />
       <GameSettlementList

@@ -40,7 +40,7 @@ export function VellionHome({ route, navigation }: ScreenProps<'VellionHome'>) {
   const { details: referralDetails, gameSummary, lifetimeSummary, personalInfo } = useAffiliate();
   const { influencerStatus } = useProfileStore();
   const state = useCallState(fetchGameSummary);
-  // If the list of games fails too, it shows the error for both.
+  // This error is hidden if the list of games has failed too, because the list then shows one.
   const hasCardFailed = [useCallState(fetchLifetimeSummary), useCallState(fetchPersonalInfo)].includes('failed');
   const refresh = () => {
     if (!referralDetails?.promoCode) dispatch(fetchReferralDetails());
