@@ -249,7 +249,7 @@ test('only whole rupees within the limits can be added', () => {
   ]);
 });
 
-/** Amounts from `perTxnLimit` or `max` on need KYC. `max` is what is left of the lifetime limit `total`, by default 0. */
+/** KYC is needed for amounts from `perTxnLimit` or `max`. `max` is what is left of the lifetime limit `total`. */
 const kyc = { kycRequired: true, perTxnLimit: 10_000, total: 10_000, max: 8_000 };
 const highTotal = { ...kyc, total: 60_000, max: 60_000 };
 test.each([
@@ -258,6 +258,7 @@ test.each([
   [{ kyc: highTotal }, 9_000, undefined],
   [{ kyc: highTotal }, 10_000, 'ADD_CASH_ONETIME_THRESHOLD_10000'],
   [{ kyc: { ...kyc, kycRequired: false } }, 50_000, undefined],
+  // A missing `max` means that nothing is left.
   [{ kyc: { kycRequired: true, total: 10_000 } }, 25, 'ADD_CASH_LIFETIME_THRESHOLD_10000'],
   [{ kyc: { ...highTotal, perTxnLimit: undefined } }, 50_000, undefined],
   [{ isAddCashBlocked: true, showAddCashKyc: true }, 25, 'FRAUD_ADD_CASH'],
