@@ -88,6 +88,7 @@ for (const connection of CONNECTIONS) {
   test(`the app opens over ${connection.name}`, async ({ browser, baseURL }) => {
     const { url, waitUntilIdle, close } = await startSlowProxy(new URL(baseURL ?? ''), connection);
     const times = { login: [] as number[], home: [] as number[], again: [] as number[] };
+    // Playwright slows down the pages that it watches.
     const unwatched = await UnwatchedBrowser.of(browser);
     /** Returns the milliseconds from the page's request until it can be used. */
     const open = async (visitor: string, selector: string) => {

@@ -101,6 +101,7 @@ test('a UPI ID and a new card are charged once each, and their details are neith
   await openMethods(page);
   await method(page, 'UPI ID').click();
   await button(page, 'Pay ₹500 via UPI ID').click();
+  // The name before the @ must have three characters.
   await page.getByLabel('UPI ID').fill('me@ybl');
   await button(page, 'Continue').click();
   await expect(page.getByRole('alert')).toHaveText('Please enter a valid UPI ID');
@@ -152,7 +153,7 @@ test('saved methods: a card listed twice is selected once, a removal can fail, a
   const { userId } = await signIn(page);
   await control.run('addDeposit', { userId, rupees: 100, with: 'card' });
   await control.run('linkWallet', { userId, rupees: 200 });
-  // Delay the location check long enough for it to be seen.
+  // The location check covers the screen. Even if it takes a while, the CVV must have the focus afterwards.
   await control.run('answer', { path: '/api/user/locationV2', delayMs: 1_000 });
   await page.goto('/addcash?amount=500');
   await button(page, 'Pay ₹500').click();

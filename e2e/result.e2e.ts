@@ -197,6 +197,7 @@ test('a player can add missing money from the result, and the next search starts
   await page.keyboard.press('Escape');
   await run('setLocation', { userId });
   await button(page, 'Play for ₹10').click();
+  // The smallest possible deposit.
   await button(page, 'Pay ₹25').click();
   await payByBank(page);
   await page.frameLocator('iframe[title=Payment]').getByRole('button', { name: 'Pay ₹25' }).click();

@@ -133,6 +133,7 @@ test('a player with a weak connection does not pay, and a search waits for a los
   await expect(page.getByText('Weak Internet Detected.')).toBeVisible();
   expect(await countRequests('battleJoin')).toBe(0);
   await button(page, 'Retry').click();
+  // The app counts down while it tries to connect.
   await expect(page.getByText(/secs\.\.\./)).toBeVisible();
   await control.run('slowSocket', { kind: 'lobby', userId });
   await expect(page.getByText('Matching...')).toBeVisible();
@@ -140,6 +141,7 @@ test('a player with a weak connection does not pay, and a search waits for a los
 
   await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: NEVER_MS });
   await expect(page.getByText('You have a poor internet connection.')).toBeVisible();
+  // Without `refuseMs`, the app can connect again.
   await control.run('cutSocket', { kind: 'lobby', userId });
   await expect(page.getByText('You have a poor internet connection.')).toBeHidden();
   await expect(page.getByText('Matching...')).toBeVisible();

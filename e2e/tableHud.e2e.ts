@@ -56,6 +56,7 @@ test('the ring of a turn is green, red, then orange; a missed turn costs a life,
 
   // Wait for the message from here on: it is shown for three seconds, and a busy machine may get there too late.
   const warning = waitForMessage(page, 'You have only 2 lives left');
+  // The clock of the match is paused while a player uses extra time.
   await expect(page.getByText('Timer Paused')).toBeVisible();
   expect(await colours).toEqual([GREEN, RED, ORANGE]);
   const clock = page.getByRole('timer', { name: ':' });
@@ -162,6 +163,7 @@ test('a slow connection is reported, a short gap is not, and a long one blocks t
 
   await control.run('cutSocket', { ...socket, refuseMs: LONG_MS });
   await expect(page.getByLabel('Connection: lost')).toBeVisible();
+  // Without `refuseMs`, the app can connect again.
   await control.run('cutSocket', socket);
   await expect(page.getByLabel('Connection: just back')).toBeVisible();
   await expect(notice).toBeHidden();

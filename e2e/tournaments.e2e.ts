@@ -195,7 +195,7 @@ test('a player who lacks money for a tournament is asked only for what is still 
   await expect(join).toBeVisible();
   await control.run('addDeposit', { userId, rupees: 100 });
   await join.click();
-  // Of the fee, ₹389 are missing. 28% tax is added to a deposit.
+  // The player has ₹533, and ₹78 from the deposit of ₹100, which includes 28% tax. The missing ₹389 cost ₹498 with tax.
   await expect(button(page, 'Add ₹498')).toBeVisible();
   // The list is also polled every 15 seconds, but that could not show two changes in a row within this time.
   const timeout = 10_000;
@@ -256,6 +256,7 @@ test('a player who wins a round after the session expired must sign in before th
   const battleId = await runningMatch(page, control);
   await control.run('expireSessions', { userId });
   await control.run('setMatch', { battleId, scores: { [userId]: 50 } });
+  // Matches end ten seconds before the next round.
   await control.run('moveClock', { offsetMs: ROUND_2_MS - 10 * SECOND });
   await expect(page.getByTestId('get-started')).toBeVisible();
 });
@@ -380,6 +381,7 @@ test('a player who waits for the final but misses it sees the result once the co
   await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: LONG_MS });
   // The table of the final opens, then its time runs out.
   for (const offsetMs of [ROUND_2_MS, ROUND_2_MS + TRIO.roundMs]) await control.run('moveClock', { offsetMs });
+  // Without `refuseMs`, the app can connect again.
   await control.run('cutSocket', { kind: 'lobby', userId });
   await expect(page.getByText(`You finished 2 in ${TRIO.name}`)).toBeVisible();
 });

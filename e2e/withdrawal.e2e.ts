@@ -91,7 +91,7 @@ test('a refused withdrawal is shown even if the player returns before the connec
     statusId: STATUS.failed,
   });
   await page.route('**/bfm/api/withdrawal/*', (route) => route.abort());
-  // Two minutes later, the app has stopped waiting for the bank.
+  // The player returns after two minutes. The app's last poll is due, fails, and is repeated until it succeeds.
   await page.clock.fastForward('02:00');
   await expect(page.getByText('processing your request')).toBeVisible();
   await page.unroute('**/bfm/api/withdrawal/*');
@@ -190,9 +190,11 @@ test('on a small phone nothing covers the error message of a bank account', asyn
   const error = page.getByText('Invalid IFSC');
   await expect(error).toBeInViewport({ ratio: 1 });
   await page.setViewportSize({ width: 360, height: 640 });
+  // Once the keyboard has closed, a hint about excluded states appears below the form.
   await expect(page.getByText('will not be considered')).toBeVisible();
   await expect(error).toBeInViewport({ ratio: 1 });
 
+  // Status 5 means that the account was rejected.
   const displayMessage = 'Your bank does not know this account.';
   await control.run('answer', { path: '/api/wallet/verify/bank', userId, body: { status: 5, displayMessage } });
   await submit('SBIN0001234');

@@ -57,7 +57,7 @@ type AndroidRequest = [
   body: RequestBody,
   responseType: keyof typeof ENCODINGS | 'blob',
 ];
-/** Its first argument on iOS, where the native side chooses the id. */
+/** The first argument of `sendRequest` on iOS, where the native side chooses the id. */
 interface IphoneRequest {
   method: string;
   url: string;
