@@ -138,6 +138,9 @@ test('a tap picks a pawn 1.1 cells away, but not one 1.3 cells away', async ({ p
   await expect(page.getByLabel('Rolled 2')).toBeVisible();
   const cell = await cellOf(page, 'g1');
   await tapCell(page, cell, 1.3);
+  // Long enough for a pick to reach the server.
+  await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  expect(await match.turnLogOf(green)).toEqual(['roll']);
   await tapCell(page, cell, 1.1);
   await expect.poll(() => match.turnLogOf(green)).toEqual(['roll', 'pick']);
 });
