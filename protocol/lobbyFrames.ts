@@ -64,7 +64,7 @@ export function encodeLobbyFrame<Type extends MessageType>(
   return encodeRecord(WSMessageSchema, { uniqueMessageId, type, message });
 }
 
-/** Throws if the bytes are not a frame. A frame of an unknown type has no body. */
+/** Throws if the bytes are not a frame. A frame of an unknown type has no body. `toRupees` removes rounding errors. */
 export function decodeLobbyFrame(bytes: Uint8Array): LobbyFrame {
   const { uniqueMessageId, type, message } = decodeRecord(WSMessageSchema, bytes);
   const schema = schemaOf(type);

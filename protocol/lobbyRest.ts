@@ -46,6 +46,7 @@ export type RestPayloadInit<Name extends RestPayloadName> = RecordInit<MessageSh
 type RestEnvelope = PlainRecord<MOGMessage>;
 
 // The encoders throw if a value does not fit its field, the decoders if the bytes are not a message of this format.
+// `toRupees` removes the rounding errors of amounts.
 
 export const encodeRestEnvelope = (envelope: RecordInit<MOGMessage>) => encodeRecord(MOGMessageSchema, envelope);
 

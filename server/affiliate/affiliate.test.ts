@@ -34,6 +34,7 @@ test('all summaries and the report show the same earnings after a follower has p
   // The report is opened outside the app, without a session.
   const file = await fetch(await reportUrl(now - DAY_MS, now + DAY_MS));
   expect(file.headers.get('Content-Type')).toMatch('text/csv');
+  // Followers, entry fees, winnings, earnings, tax and net earnings.
   expect(await file.text()).toMatch(/Total,,,1,150,0,15,0.75,14.25\r\n$/);
   // Without earnings there is no report.
   expect(await reportUrl(now - 2 * DAY_MS, now - DAY_MS)).toBeUndefined();

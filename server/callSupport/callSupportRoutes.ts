@@ -23,6 +23,7 @@ const isComplete = ({ callingNumber, description }: Record<string, unknown>) =>
 export const callSupportRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const tickets = new Map<number, number>();
+  /** Set by a request or by tests: this server neither checks the time of day nor counts the requests. */
   const states = new Map<number, CallSupportState>();
   let lastTicket = FIRST_TICKET - 1;
 

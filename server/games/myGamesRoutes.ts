@@ -47,7 +47,7 @@ const rewardIn = ({ bonus, discountCredit }: Balances) => bonus + discountCredit
 /**
  * Returns a game as the list shows it. In field names, "ec" is extra cash, "vod" discount credits, and "Key" the label
  * of an amount. With the GST wallet, the app ignores `bonus…` and `ec…`. The entry fee includes all balances, as in the
- * transaction history.
+ * transaction history; the winnings leave out credits, which the app shows separately.
  */
 function rowOf(
   { id, kind, tableId, name, startedAt, hasWon, fee, prize }: FinishedGame,

@@ -35,7 +35,7 @@ function addGreeting(body: unknown): unknown {
   return { ...GREETING, ...body, data: isRecord(data) ? { ...GREETING, ...data } : data };
 }
 
-/** Responds as many real services do: without fields that are 0, false or empty, and with a message on success. */
+/** For tests: responds as many real services do, without fields that are 0, false or empty, and with a greeting. */
 export const sparseResponses: RequestHandler = (request, response, next) => {
   // The app falls back on its own defaults for missing settings, so a setting that is off must be sent.
   const isConfiguration = request.originalUrl.startsWith('/api/config-');

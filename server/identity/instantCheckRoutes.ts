@@ -5,6 +5,7 @@ import { inPaise } from '../ledger/ledger';
 import { ADDRESS_BONUS } from '../ledger/reasons';
 import { DOCUMENT, isAdult } from './documents';
 
+// The app's numbers for a type of document, and for a reason to refuse it.
 const DRIVING_LICENCE = 6;
 const WRONG_DATE_OF_BIRTH = 2002;
 
@@ -63,6 +64,7 @@ export const instantCheckRoutes: Feature = (world, app) => {
     if (!NUMBER_PATTERNS[documentType]?.test(number)) {
       return refuse('We do not find this number. Please check it.');
     }
+    // There is no real licence to compare the date with, so any adult's date is accepted.
     if (documentType === DRIVING_LICENCE && !isAdult(String(dob), world.clock.now())) {
       return refuse('This is not the date of birth on your driving license.', WRONG_DATE_OF_BIRTH);
     }

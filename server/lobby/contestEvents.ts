@@ -32,8 +32,8 @@ export const contestEvents: Feature = (world) => {
     // The current gathering; during a pause, the next one.
     const { from, to } = templates.hoursOf(template.gathering, { preferNext: true });
     const nextChangeAt = clock.now() < from ? from : to;
-    const wasTheOnlyOne = nextChangeAt <= clock.now();
-    if (wasTheOnlyOne) return;
+    const isLastGatheringOver = nextChangeAt <= clock.now();
+    if (isLastGatheringOver) return;
     schedule('gathering', template, nextChangeAt, (changed) => {
       notifyContest(world, changed);
       notifySearchers(world, changed);

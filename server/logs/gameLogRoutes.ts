@@ -6,6 +6,7 @@ import { refuse, requireSession, succeed } from '../http/envelope';
 
 const MAX_BYTES = 8 * 1024 * 1024;
 const MAX_LOGS = 200;
+/** In base64, ZIP files begin with "UEsDB". */
 const ZIP_BASE64 = /^UEsDB[A-Za-z0-9+/]+={0,2}$/;
 
 /** Every upload claims to be gzip, but only phones compress it: browsers send the text as it is. */

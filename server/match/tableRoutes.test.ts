@@ -26,6 +26,7 @@ test('a signed-in player gets a practice table, and only that player can forfeit
   const player = signIn('9822222221');
   const other = signIn('9822222222');
   const path = '/api/casual/v1/practiceTable';
+  // Without a session, only the body says 401: the HTTP status stays 200.
   const signedOut = await post(path, '{}', asJson);
   expect([signedOut.status, (await signedOut.json()).status.errors[0].code]).toEqual([200, 401]);
   expect((await post(path, '{"players":7}', { ...asJson, ...player.headers })).status).toBe(400);
