@@ -11,7 +11,10 @@ export function initializeMixpanel(token: string, appType: string) {
   provider = MixpanelProvider.getInstance(token, appType);
 }
 
-/** Never throws, since analytics must not break a screen. With `keep`, `extra` stays attached to all later events. */
+/**
+ * Sends an event with `props` and `extra`. With `keep`, `extra` stays attached to all later events too. Never throws,
+ * since analytics must not break a screen.
+ */
 export function trackAnalyticsEvent(
   category: EventCategoryName,
   event: EventName<'analytics'>,

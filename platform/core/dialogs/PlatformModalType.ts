@@ -41,7 +41,7 @@ export const PlatformModalType = {
   HELP: 'HELP',
   VIDEO_PLAYER: 'VIDEO_PLAYER',
 
-  // The others have no component. The game has its own dialogs for some of them.
+  // The dialogs below have no component. The game has its own dialogs for some of them.
   LOW_BALANCE: 'LOW_BALANCE',
   HOW_TO_PLAY_V2: 'HOW_TO_PLAY_V2',
   TOURNAMENT_HOW_TO_PLAY: 'TOURNAMENT_HOW_TO_PLAY',

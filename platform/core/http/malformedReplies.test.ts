@@ -62,7 +62,7 @@ test.each<[story: string, body: unknown, read: (body: never) => unknown, reporte
     [],
   ],
   [
-    'a single field, found by its name',
+    'a single field of a copied record, found by its name',
     { data: { amount: 'seven' } },
     ({ data }: Body) => validFields(0, { ...data }.amount, 'amount'),
     ['amount is string, not number'],

@@ -18,6 +18,7 @@ const delays = { 'api/currentBalance': 0, 'v2/getcashprofile': 0, 'api/getcashpr
 type Call = keyof typeof delays;
 http.defaults.adapter = async (config) => {
   const endpoint = (Object.keys(delays) as Call[]).find((call) => config.url?.endsWith(call)) as Call;
+  // The calls use different names for the same balances.
   const amounts = {
     totBl: serverBalance,
     totalBalance: serverBalance,

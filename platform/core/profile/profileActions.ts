@@ -15,7 +15,7 @@ export interface ProfileUpdate {
   language?: string;
 }
 
-/** Requests all balances. To reload them, call `refreshMoney`. */
+/** Requests all balances. Features call `refreshMoney` instead, which dispatches this action. */
 export const fetchCashProfileDataAction = actionWith('TORVEX_FETCH_CASH_PROFILE_DATA', (callback?: ResultCallback) => ({
   callback,
 }));

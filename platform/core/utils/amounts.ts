@@ -9,7 +9,10 @@ function groupWhole(digits: string): string {
   return `${digits.slice(0, -tailLength)},${groupWhole(digits.slice(-tailLength))}`;
 }
 
-/** Formats an amount of 0 or more as "1,00,000.5", without "₹" and with its decimals as given. The other format gives "". */
+/**
+ * Formats an amount of 0 or more as "1,00,000.5", without "₹" and with its decimals as given. Returns "" for
+ * NUMBER_TO_WORDS, which is not supported.
+ */
 export function getFormattedRupeeAmount(amount: number | string | null | undefined, formatType: AmountFormatType) {
   if (formatType !== AMOUNT_FORMAT_TYPE.COMMA_SEPARATED_NUMBERS) return '';
   const [whole = '', fraction] = String(amount ?? '').split('.');

@@ -36,6 +36,7 @@ export function ClassicOfferPacks({ step, needsKyc }: Props) {
               key={key}
               pack={card && { amount: card.amount, worth: `₹${worthOf(card)}`, badge: BADGE_BY_POSITION[position] }}
               isSelected={selectedIndex === position}
+              // A card can also be highlighted without being chosen, for example while the amount field is empty.
               isTicked={selectedIndex === position && card?.amount === Number(amount)}
               // The panel below has its own pointer, which moves from card to card.
               hasPointer={false}
