@@ -13,6 +13,7 @@ const steps = ({ pan, bank, address }: { pan?: number; bank?: number; address?: 
   {
     documentType: AADHAAR,
     status: address,
+    // So no line connects its card with the one above, until all steps are verified.
     optional: true,
     addressDocs: [{ documentType: AADHAAR }, { documentType: VOTER_ID }],
   },
@@ -61,6 +62,7 @@ test.each([
     ],
     AADHAAR,
   ],
+  // The voter ID stands for any address document.
   ['not started is the voter ID', undefined, [{ documentType: AADHAAR }], VOTER_ID],
 ])('the document on an address card that is %s', (_case, status, addressDocs, expectedType) => {
   // A document without its own status has the status of the step.

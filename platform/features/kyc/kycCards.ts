@@ -39,7 +39,7 @@ function documentFor(step: KycDocument): KycCard['document'] {
   return { ...document, status: document.status || stepStatus };
 }
 
-/** Unknown steps come from a newer server, and can't be completed in this version. `LOADER` is a placeholder. */
+/** Unknown steps come from a newer server, and can't be completed in this version. `LOADER` is shown while loading. */
 const isKnown = ({ documentType }: KycDocument) =>
   documentType === KYC_METHOD_MAPPING.LOADER || (documentType !== undefined && documentType in KYC_METHOD_NAMES);
 

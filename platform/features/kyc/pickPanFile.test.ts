@@ -42,18 +42,15 @@ test('a second tap, which the device rejects, does not lose the file of the firs
 });
 
 test.each<[string, Picked, string]>([
-  ['cancelled', { state: 'cancelled' }, 'first.pdf'],
-  ['used', fileNamed('second.pdf'), 'second.pdf'],
-])(
-  'if a file arrives late and a second picker is then %s, only one file is uploaded',
-  async (_case, result, uploaded) => {
-    const closeFirst = openPicker();
-    const closeSecond = openPicker();
-    await closeFirst(fileNamed('first.pdf'));
-    await closeSecond(result);
-    expect(jest.mocked(navigate).mock.calls).toEqual([uploadOf(uploaded)]);
-  },
-);
+  ['the first file, if the second picker is cancelled', { state: 'cancelled' }, 'first.pdf'],
+  ['only the second file, if the second picker returns one', fileNamed('second.pdf'), 'second.pdf'],
+])('when a file arrives while a second picker is open, the app uploads %s', async (_case, result, uploaded) => {
+  const closeFirst = openPicker();
+  const closeSecond = openPicker();
+  await closeFirst(fileNamed('first.pdf'));
+  await closeSecond(result);
+  expect(jest.mocked(navigate).mock.calls).toEqual([uploadOf(uploaded)]);
+});
 
 test('a file that arrives late closes the sheet that was opened meanwhile', async () => {
   const closeSheet = jest.fn();

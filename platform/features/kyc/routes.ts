@@ -30,6 +30,7 @@ declare global {
       /** For a file that can't be used. `message` says why. */
       PanRecheck: Upload & { message?: string };
       PanDetails: Upload & {
+        /** Whether the server could read all details of the card. */
         extractSuccess?: boolean;
         panData?: PanData;
         reasonCode?: number;

@@ -44,6 +44,7 @@ export const GATE_FLOW = {
   },
   readPermission: {
     ready: { sheet: 'processing', task: 'findVerdict' },
+    // The Play Store edition checks so often that it shows a sheet only if something is wrong.
     readyWithoutSheet: { task: 'findVerdict' },
     gpsOff: { sheet: 'gpsOff' },
     notGranted: { sheet: 'permissionUnavailable' },

@@ -28,9 +28,9 @@ const INCOMPLETE_AFTER_COUNTRY_CODE = /^(?:(?:\+|00)91[0-9]{0,9}|91[6-9][0-9]{8}
 const REMAINING_PREFIX = /^(?:\+|(?=[0-9]{11})(?:0|91[6-9]))/;
 
 /**
- * Returns the field's new content after the user has changed it from `previous` to `text`. Digits after a country code
- * are kept until the number is complete. `isFinished`: the user had finished entering `previous`, so a 91 at its start
- * is not a country code.
+ * Returns the field's new content after the user has changed it from `previous` to `text`. A country code is only
+ * removed once ten digits follow it. `isFinished`: the user had finished entering `previous`, so a 91 at its start is
+ * not a country code.
  */
 export function acceptedNumber(text: string, previous = '', isFinished = false): string {
   const compact = text.replace(SEPARATORS, '');

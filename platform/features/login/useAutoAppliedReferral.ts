@@ -5,7 +5,7 @@ import { autoApplyReferral } from '@/platform/core/session/authActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { verifyReferralCode } from './calls';
 
-/** Stores the code of an invitation link. Without a link, restores what was known before the app was closed. */
+/** Stores the code of an invitation link. Without a link, restores the code or the ticked checkbox from storage. */
 function useStoredReferral(code: string, setHaveReferral: (haveReferral: boolean) => void) {
   useEffect(() => {
     if (code) {

@@ -68,6 +68,7 @@ export type MissionPage = (typeof MISSION_PAGES)[number];
 export const MISSION_STATUS = { ACTIVE: 0, COMPLETED: 1, EXPIRED: 2 } as const;
 export type MissionStatus = (typeof MISSION_STATUS)[keyof typeof MISSION_STATUS];
 
+/** The server's numbers for this game's missions, and for those of poker. */
 export const MissionExTypes = { DEFAULT: 2, RAKEBACK: 3 } as const;
 export type MissionExType = (typeof MissionExTypes)[keyof typeof MissionExTypes];
 
@@ -76,7 +77,7 @@ const isMission = (record: Partial<Mission>): record is Mission => Boolean(recor
 function missionFrom(record: ServerIds): Partial<Mission> {
   const mission = validFields(MISSION, record) ?? {};
   const { id, missionId } = record;
-  // A finished mission may only have its later title.
+  // A completed or expired mission may only have the title for that state.
   return { ...mission, mName: mission.mName || mission.rewardTxt || mission.expMsg, serverIds: { id, missionId } };
 }
 

@@ -44,7 +44,7 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
       navigate('PanDetails', { extractSuccess, document, panData: data, reasonCode, message, statusDocuments });
     });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each new picture is uploaded.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: this screen stays open, and gets each retaken picture
   useEffect(() => void upload(), [document]);
   useEffect(
     () => () => {

@@ -22,6 +22,7 @@ export function LocationPermanentlyDeniedView({ sheet, source, isBusy, isOpen }:
   useEffect(() => {
     if (isOpen) trackShown();
   }, [isOpen]);
+  // From now on, a player who allows only the approximate location is pointed to the settings at once.
   useEffect(() => {
     if (needsSettings) void AsyncStorageProvider.setSettingsInfoModalShown(true);
   }, [needsSettings]);

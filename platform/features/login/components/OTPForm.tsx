@@ -89,7 +89,7 @@ export function OTPForm(props: Props) {
 }
 
 const styles = StyleSheet.create({
-  // The negative margin keeps the lines together, although the link in this one is high enough to tap.
+  // Negative, so that the large touch area of the "Edit" link doesn't move the lines apart.
   number: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', marginVertical: -12 },
   edit: { justifyContent: 'center', minHeight: 48, paddingHorizontal: 8 },
   editLabel: { textDecorationLine: 'underline' },
