@@ -36,6 +36,7 @@ export const GameCard = memo(function GameCard({ data, gameType, gameName }: Pro
   // In the free edition, games cost nothing, and players can win discount credits but no money.
   const isFree = isFreeApp();
   const hasWonCredits = vodWon > 0;
+  // A result of ₹0 is left out if the player has won credits.
   const showsMoney = !isFree && (netwinnings !== 0 || !hasWonCredits);
   const openDetails = () => {
     gameOpened(gameName);

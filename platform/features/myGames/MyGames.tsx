@@ -68,6 +68,7 @@ export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
         // The key starts a new list for each choice, so that lists never mix. Choosing a variant again reloads it.
         <GameList key={`${statusAndGame} ${choiceCount}`} game={game} variant={variant} />
       ) : (
+        // Also for running games: their tab, which only the platform's other apps have, is always empty.
         <NoGames isFiltered={variant !== ALL_VARIANTS} />
       )}
     </View>

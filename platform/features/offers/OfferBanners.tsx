@@ -60,7 +60,7 @@ export function OfferBanners() {
   );
 }
 
-/** One banner, whatever it advertises. */
+/** One banner. Despite the name, it may advertise anything, not only a game. */
 function GameCard({ banner, onPress }: { banner: OfferBanner; onPress: () => void }) {
   const [isLoaded, setLoaded] = useState(false);
   const uri = banner.mainImageUrl;

@@ -45,6 +45,7 @@ export async function findPendingPolicies(): Promise<Policy[]> {
   else storedConsentFailed(failureOf(result), isRefused);
   // If the request itself failed, the consent stays stored for the next start.
   if (result.success) await AsyncStorageProvider.setPolicyUpdatesData();
+  // If other policies are pending too, the user is asked about them at a later start.
   return isRefused ? pending : [];
 }
 

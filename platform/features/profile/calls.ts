@@ -10,7 +10,7 @@ export type GameTotal = ValidFields<typeof TOTAL>;
 /** By the name of the game or variant. */
 export type GameTotals = Record<string, GameTotal>;
 
-/** What the player has got besides playing. Earnings are in rupees. The zeros replace missing values. */
+/** The totals of everything other than games. Earnings are in rupees. The zeros replace missing values. */
 const SECTIONS = {
   Vellion: { followers: 0, earning: 0 },
   /** `count`: promo codes used. */

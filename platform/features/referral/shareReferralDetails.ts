@@ -49,6 +49,7 @@ export function showShareOutcome(outcome: ShareResult) {
 
 /** Passes an invitation to the chosen app, or to the share sheet. */
 export async function shareReferralDetails(medium: ShareMedium, title: string, message: string): Promise<void> {
+  // Only the free edition asks for a rating in the app store.
   if (isFreeApp()) InAppReview.requestToShow();
   const usesShareSheet = medium === SHARE_TYPE.NORMAL || (medium === SHARE_TYPE.FACEBOOK && isIos());
   if (usesShareSheet) return showShareOutcome(await share({ title, text: message }));

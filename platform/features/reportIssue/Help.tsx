@@ -15,7 +15,7 @@ import type { ReportedGame } from './reportIssue';
 
 export interface HelpProps {
   gameInfo: ReportedGame & { landscape?: boolean };
-  /** Whether the confirmation, which is no toast, mentions a reply by e-mail. */
+  /** Whether the confirmation mentions a reply by e-mail. Despite the name, no toast is shown. */
   showSuccessToast?: boolean;
   /** The minimum length of the description. */
   issueCharacterLimit?: number;

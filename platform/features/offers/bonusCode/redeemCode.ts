@@ -57,6 +57,7 @@ const send = (voucher: string): Promise<RedeemOutcome> =>
     store.dispatch(redeemBonusAction({ voucher }));
     const stopListening = store.subscribe(() => {
       const result = store.getState().redeemBonusStore;
+      // -1 means that there is no response yet.
       if (result.isRedeemCalling && result.isRedeemSuccess === -1) return;
       stopListening();
       // Signing out has reset the store.

@@ -12,7 +12,7 @@ import { RippleSurface } from '@/platform/ui/RippleSurface';
 import { openPerformance, type PerformanceEntry } from '../performance';
 import { TwoLineInfo } from './TwoLineInfo';
 
-/** A card in the profile with what the player got besides playing, such as rewards for missions. */
+/** A card in the profile with the totals of something other than a game, such as missions or referrals. */
 export function PerformanceCard({ entry }: { entry: PerformanceEntry }) {
   const { type, stats, cta, info, unclaimed = 0, screen } = entry;
   const isDark = type === 'Vellion';

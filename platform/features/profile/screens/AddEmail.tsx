@@ -33,7 +33,7 @@ export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
     // Clears the store's copy of the result, which this screen doesn't need.
     TorvexPlatform.getStoreInstance()?.dispatch(resetStatusStatesAction());
     const isLinked = isAccepted(result as ApiResult<ServerEnvelope>);
-    // After a failed call, the app gives up the access to the Google account that it got for this.
+    // If the call failed, disconnects the Google account from the app again.
     if (!result.success) void googleSignIn.forget();
     if (!isMounted.current) return;
     setBusy(false);

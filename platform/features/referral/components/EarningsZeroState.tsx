@@ -17,7 +17,7 @@ interface Props {
   maxWinAmount?: number;
 }
 
-/** Begins the earnings tab while no referral journey is running: why and how to invite friends. */
+/** The top of the earnings tab while no referral journey is running: why and how to invite friends. */
 export function EarningsZeroState({ maxWinAmount }: Props) {
   const hasGstWallet = getWalletSwitchEnable();
   const earnUpToText = text(hasGstWallet ? 'earn_on_refer_VOD' : 'earn_on_refer');
