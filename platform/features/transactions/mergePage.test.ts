@@ -28,6 +28,7 @@ test('a known entry is replaced in its position, whichever page contains it', ()
 });
 
 const without = (id: number, list: Entry[]) => list.filter((entry) => entry.id !== id);
+// The last column is `next`: the length of the list, rounded down to whole pages.
 test.each([
   ['adds three new entries at the top', entries(103, 94), entries(103, 81), 20],
   ['removes an entry that is missing from it', without(99, entries(100, 90)), without(99, entries(100, 81)), 10],

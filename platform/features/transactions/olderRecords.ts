@@ -15,7 +15,7 @@ const OLDER = {
   amt: 0,
   /** True if the money was credited. */
   cdt: true,
-  /** The type of transaction, as a number of the server's. */
+  /** The server's number for the type of transaction. */
   tp: 0,
   /** The status, as worded by the server. */
   withSt: '',

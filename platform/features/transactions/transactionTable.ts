@@ -33,7 +33,7 @@ export const TRANSACTIONS_FILTER_MAPPING: Readonly<Partial<Record<string, readon
   OTHERS: ['ALL'],
 };
 
-/** The tab for game invoices. It is added to those in the remote configuration, whose numbers `value` continues. */
+/** The tab for game invoices. It follows those in the remote configuration, which have the values 0 to 6. */
 export const INVOICE_TAB_CONFIG: TransactionTab = {
   key: TRANSACTION_CATEGORY.INVOICE,
   title: 'Invoice',

@@ -48,6 +48,7 @@ test.each([
   ],
   ['the refund', { refund: { refund: 500 } }, { title: 'refunded', isHighlighted: true, amount: 500, isRefund: true }],
   ['no refund of 0', { refund: { refund: 0 } }, { title: 'refunded', isHighlighted: true, isRefund: false }],
+  // As soon as there is a record of a refund, the text is about refunds, even if the amount is 0.
   [
     'the deducted tax instead of a refund of 0',
     { refund: { refund: 0 }, deductions: deducted },

@@ -53,12 +53,12 @@ test('the withdrawal continues with TDS unless the server says otherwise', async
 });
 
 test.each([
-  ['that reports success is used by both screens', { success: true }, true, true],
+  ['that reports success is used by the details screen and when polling', { success: true }, true, true],
   ['without a success flag is used only by the details screen', undefined, true, false],
   ['that reports a refusal is ignored', { success: false }, false, false],
-])('a response with a withdrawal %s', async (_name, status, isInDetails, isInBankWait) => {
+])('a response with a withdrawal %s', async (_name, status, isUsedInDetails, isUsedInPolling) => {
   // Ids may contain letters.
   respondWith({ status, data: { data: { transactionId: 'W8a' } } });
-  expect((await getWithdrawDetailsById('W8a'))?.transactionId === 'W8a').toBe(isInDetails);
-  expect((await getNewWithdrawal('W8a'))?.transactionId === 'W8a').toBe(isInBankWait);
+  expect((await getWithdrawDetailsById('W8a'))?.transactionId === 'W8a').toBe(isUsedInDetails);
+  expect((await getNewWithdrawal('W8a'))?.transactionId === 'W8a').toBe(isUsedInPolling);
 });

@@ -56,6 +56,7 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
   useScreenBackKey(goBack);
   // Only withdrawals from the GST wallet have the amounts for the game balance (`gsAmount`) and the bank (`bsAmount`).
   const hasGstAmounts = Boolean(withdrawal?.gsAmount || withdrawal?.bsAmount);
+  // `isPostGst` is false if the withdrawal is known to be from the classic wallet.
   const isGst = isPostGst && getWalletSwitchEnable() && hasGstAmounts;
   const isCancellable = withdrawal && getWithdrawStatus(withdrawal.transactionStatusId) === 'Initiated';
   return (

@@ -3,7 +3,10 @@ import { openAccountForm } from '../openAccountForm';
 import type { WithdrawalAccounts } from '../withdrawalRecords';
 import { PaytmWarning, UnclearOutcome, WithdrawHowItWorks, WithdrawLimitSheet } from './WithdrawSheets';
 
-/** "unclear": the response to the request was lost, so it is unknown whether the withdrawal exists. */
+/**
+ * "dayLimit": no more withdrawals are allowed today. "paytmWarning": the Paytm bank will soon accept no more money.
+ * "unclear": the response to the request was lost, so it is unknown whether the withdrawal exists.
+ */
 export type OpenSheet = 'howItWorks' | 'dayLimit' | 'paytmWarning' | 'unclear';
 
 interface Props {
