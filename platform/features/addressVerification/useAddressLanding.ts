@@ -92,7 +92,7 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     mission,
     methods,
     mustWaitForPan,
-    // Still loading when the status screen opens on top. A player who returns from there to retry sees the documents.
+    // The loader stays while the status screen is on top. `isRetry` is true once the player returns to try again.
     isLoadingStatus: isLoadingStatus && !isRetry,
     refresh: { isRunning: isRefreshing, start: refresh },
   };

@@ -19,6 +19,7 @@ jest.mock('./events', () => ({ consentPageShown: jest.fn() }));
 
 test.each([
   ['callback?code=1', navigate, 'VerificationStatus'],
+  // The status screen replaces the consent page, so that a player who refused can't return to it.
   ['callback?error=access_denied', replace, 'VerificationStatus'],
   ['callback?error=user_cancelled', navigate, 'AddressVerification'],
 ])(
@@ -30,6 +31,7 @@ test.each([
     const { result } = await renderHook(() => useConsent(props));
     const visit = (path: string, title = '') =>
       act(async () => result.current.onVisit({ loading: false, url: `https://locker.test/${path}`, title }));
+    // The sign-in page. Pages before it can't end the consent.
     await visit('oauth_partner/register', 'Accounts | DigiLocker');
     await visit(lastPage);
     // Pages that load after the end are ignored.

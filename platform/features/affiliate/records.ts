@@ -27,16 +27,15 @@ export const EARNING = {
   matchStartMillis: 0,
   matchEndMillis: 0,
   followersPlayedPaidContest: 0,
-  // How the earnings are calculated. For one game, the server uses the second name where there are two.
-  // The followers' entry fees
+  // How the earnings are calculated, beginning with the followers' entry fees
   followersUserCashBurnt: 0,
-  // Their prizes
+  // Their prizes. The second name is for the totals of one game.
   followersWinnings: 0,
   followersWinAmount: 0,
   // The affiliate's share of the entry fees, before tax
   totalEarnings: 0,
   tdsDeducted: 0,
-  // The same after tax
+  // The affiliate's share after tax. The second name is for the totals of one game.
   netEarnings: 0,
   influencerEarnings: 0,
 };

@@ -52,5 +52,6 @@ function isOptionalUpdateAvailable(): boolean {
   if (getUpdateConfigType() === 'webSiteAppData') {
     return packageState.get().step === 'ready' && isAppUpdateAvailable(installedApkVersion, latestApkVersion);
   }
+  // `currentVersion` is the latest version for iPhones.
   return isAppUpdateAvailable(installedApkVersion, isIos() ? currentVersion : flexibleUpdateMinVersion);
 }

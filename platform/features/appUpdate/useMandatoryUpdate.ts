@@ -22,7 +22,7 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
   const progress = useSelector(({ updateStore }: PlatformState) => updateStore.updateProgress);
   const config = isUpgrade ? (updgradeConfig ?? {}) : settings;
   const { step, hasFailed } = usePackageState();
-  // Always false for this app itself, so only an upgrade can find its app installed.
+  // In an upgrade, whether the cash edition is installed. Always false for an update of this app.
   const isInstalled = useIsInstalled(config.appId, step);
   const isDownloaded = step === 'ready' || step === 'installing';
 

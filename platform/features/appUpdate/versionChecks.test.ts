@@ -35,7 +35,7 @@ test.each([
 
 test.each([
   [
-    'a build older than the limit of twelve weeks',
+    'a build of exactly twelve weeks ago, which is the limit',
     '1.0.260106',
     { latestApkVersion: '1.1', appUpdateTimeLimit: 12 },
     true,
@@ -60,7 +60,7 @@ test.each([
   ],
   ['a build of today if the limit is 0 weeks', '1.0.260331', { latestApkVersion: '1.1', appUpdateTimeLimit: 0 }, true],
   ['an old build if there is no limit', '1.0.200101', { latestApkVersion: '1.1' }, false],
-  ['a build without a date', '1.0.0', {}, false],
+  ['any build while the server has set no requirements', '1.0.0', {}, false],
   ['a higher version is required', '1.9.260330', { mandatoryUpdateVersion: '1.10.0' }, true],
   ['a lower version is required', '1.10.260330', { mandatoryUpdateVersion: '1.9.0' }, false],
 ])('whether an update is mandatory: %s', (_case, versionName, settings, expected) => {
@@ -69,7 +69,7 @@ test.each([
   expect(checkForMandatoryUpdate()).toBe(expected);
 });
 
-test('an outdated web version is only forced to update when a newer version is required', () => {
+test('an old build that cannot install packages must only be updated if it is below the required version', () => {
   mockCanInstall = false;
   mockInstalledVersion = '1.0.250331';
   publishSettings({ latestApkVersion: '1.1', appUpdateTimeLimit: 12 });

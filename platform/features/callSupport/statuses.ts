@@ -31,6 +31,7 @@ export function statusContent(status: SupportStatus): StatusContent | undefined 
   const title = text('needAssistance');
   const subtitle = text('callbackMsg');
   switch (status) {
+    // The screen closes.
     case STATUS_TYPE_CONSTANT.NOT_ELIGIBLE:
       return undefined;
     case STATUS_TYPE_CONSTANT.CAN_RAISE_REQUEST:

@@ -40,5 +40,6 @@ const styles = StyleSheet.create({
     height: normalize(8),
     overflow: 'hidden',
   },
+  // Without `zIndex: 0`, phones draw the gradient behind the page.
   done: { height: '100%', zIndex: 0 },
 });
