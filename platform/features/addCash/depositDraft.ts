@@ -21,6 +21,7 @@ export interface DepositDraft {
   offerType?: string;
   /** The applied promo code. */
   couponCode?: string;
+  /** 1: the code has its own offer, 2: it has only a message. */
   couponCodeType?: CouponType;
   kycRequired: boolean;
   /** What the server gives for the amount. The classic wallet has none. */

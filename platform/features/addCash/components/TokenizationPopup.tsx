@@ -20,6 +20,7 @@ interface Props {
   data?: TokenizationConfig['popup'];
 }
 
+/** For the two lines of the description. The second one says that the card can be removed later. */
 const DESCRIPTION_ICONS: IconName[] = ['check-circle', 'trash'];
 
 /** Asks whether to save the card as a token. The payment waits, so `handleBackPress` blocks the back key. */

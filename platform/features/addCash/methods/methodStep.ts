@@ -11,7 +11,10 @@ export interface PaytmLinkTarget {
   walletId: string;
 }
 
-/** Replaces the list of methods. "COLLECT" is the form for a UPI ID, "PAYTM" the one for a wallet's one-time code. */
+/**
+ * Replaces the list of methods. "CARD" is the form for a new card, "COLLECT" the one for a UPI ID, "PAYTM" the one for a
+ * wallet's one-time code. "UPI" is the list of all UPI apps.
+ */
 export type MethodView = { method: 'CARD' | 'COLLECT' | 'UPI' } | { method: 'PAYTM'; target: PaytmLinkTarget };
 
 /** A method may be listed in two sections but is selected in only one of them. */

@@ -18,6 +18,7 @@ export const isAddCashOpen = () => currentPayment.hasSubscribers();
 function storePayment(run: PaymentRun, isResultSeen = run.state === 'paid' && isAddCashOpen()) {
   const orderId = orderIdOf(run);
   if (!orderId || !('payment' in run)) return;
+  // A receipt may also show an order that is still being processed. That one is not forgotten yet.
   if (isResultSeen && run.state === 'paid' && isPaid(run.orderDetails))
     return whenInForeground(() => void AsyncStorageProvider.forgetUnfinishedPayment(orderId));
   void AsyncStorageProvider.keepUnfinishedPayment<Payment>({

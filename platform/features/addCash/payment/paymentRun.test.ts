@@ -72,7 +72,8 @@ test.each<[SdkEvent, object]>([
   [resultEvent('NEW'), { paymentStatus: 'NEW', message: 'paymentFailMsg' }],
   [resultEvent(), { outcome: 'unclear' }],
   [{ event: 'process_result', error: true }, { outcome: 'unclear' }],
+  // Only `process_result` reports the result of a payment.
   [{ event: 'payment_error', error: true, payload: { status: 'CHARGED' } }, { outcome: 'unclear' }],
-])('the meaning of the SDK event %j', (event, expected) => {
+])('reads the result of a payment from the SDK event %j', (event, expected) => {
   expect(sdkResultOf(event)).toMatchObject(expected);
 });

@@ -27,7 +27,7 @@ test.each([
   [INVOICE, 'Downloading...'],
   [INSECURE_LINK, FAILED],
   [undefined, FAILED],
-])('an invoice at %s shows "%s"', async (invoicePdfLink, message) => {
+])('if the link to the invoice is %s, the player sees "%s"', async (invoicePdfLink, message) => {
   await openReceipt(invoicePdfLink).result.current();
   expect(shownMessages().toasts.at(-1)?.text).toBe(message);
   expect(openURL).toHaveBeenCalledTimes(message === FAILED ? 0 : 1);

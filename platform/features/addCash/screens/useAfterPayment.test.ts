@@ -27,8 +27,8 @@ afterEach(() => {
 });
 
 test.each([
-  // When the money arrives, the app's state, whether add cash is on top, the payment's states, and the battles started:
-  // automatically, or else when the player closes the receipt.
+  // The columns: when the money arrives, the app's state, whether add cash is on top, the payment's states, how many
+  // battles start automatically, and how many when the player closes the receipt.
   ['in time', 'active', true, [RECEIPT], 1, 1],
   ['late', 'active', true, [PENDING, RECEIPT], 0, 0],
   ['while the app is in the background', 'background', true, [RECEIPT], 0, 1],

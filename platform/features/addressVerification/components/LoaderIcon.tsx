@@ -7,6 +7,7 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { Image } from '@/platform/ui/Image';
 
 const REVEAL_MS = 6_000;
+/** The width of the document in the picture, which has an empty margin. */
 const OVERLAY_WIDTH = normalize(117);
 
 interface Props {

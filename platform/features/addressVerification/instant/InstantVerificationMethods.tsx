@@ -46,6 +46,7 @@ export function InstantVerificationMethods(props: ScreenProps<'InstantVerificati
                   key={documentType}
                   type={documentType}
                   method={method}
+                  // `methods` also contains the notes on unavailable and unreliable methods.
                   notes={methods}
                   form={form}
                   onLearnMore={() => setTermsOpen(true)}

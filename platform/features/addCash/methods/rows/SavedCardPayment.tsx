@@ -92,6 +92,7 @@ function CvvForm({ cardFingerprint, step }: { cardFingerprint: string; step: Car
 }
 
 const styles = StyleSheet.create({
+  // The negative margin makes up for the empty lines that the field reserves for its error.
   entry: { alignItems: 'flex-start', flexDirection: 'row', gap: normalize(12), marginBottom: -normalize(16) },
   field: { flex: 2 },
   button: { alignSelf: 'flex-start', flex: 3, minHeight: normalize(54) },
