@@ -2,7 +2,7 @@
  * Draws the board, the pawns and the die. A drawing is `{ viewBox, body }`: the visible area as [x, y, width, height],
  * and the SVG elements in it. `svg` turns it into a complete document.
  *
- * The board has 15 x 15 cells of 40 units: a yard for each player's pawns in the corners, a cross of paths between
+ * The board has 15 x 15 cells of 40 units: a yard for each player's card in the corners, a cross of paths between
  * them, and home in the middle.
  */
 
@@ -20,7 +20,7 @@ const INK = '#1B1147';
 /** The corners clockwise from the bottom left, which is the player's own. Cells are [column, row]. */
 const CORNERS = [
   {
-    /** The top left cell of the square that contains the player's card. */
+    /** The top left cell of the yard. */
     yard: [0, 9],
     /** The cell on which the player's pawns start. Nobody can be captured there, nor on the star. */
     start: [6, 13],
@@ -117,7 +117,7 @@ export const star = (x, y, outerRadius, innerRadius = outerRadius * 0.52) =>
 const starShape = (x, y, fill, stroke = fill, strokeWidth = 3) =>
   `<polygon points="${star(x, y, 11.5)}" fill="${fill}" stroke="${stroke}" stroke-width="${strokeWidth}" stroke-linejoin="round"/>`;
 
-/** The board, with the colour `own` at the bottom left, where the player sits. Its frame has room above and below. */
+/** The board, with the colour `own` at the bottom left, where the player sits. */
 export function board(own = 'green') {
   const seats = CORNERS.map((corner, index) => ({ ...corner, color: ORDER[(ORDER.indexOf(own) + index) % 4] }));
   let defs = gradient('frame', '#5B43C9', '#2B1B77') + gradient('gold', '#FFE27A', '#FFB300');
@@ -183,6 +183,7 @@ export function board(own = 'green') {
   body += `
     </g><circle cx="300" cy="302" r="21" fill="${INK}" opacity=".18"/><circle cx="300" cy="300" r="21" fill="#fff"/>
     <polygon points="${star(300, 300.5, 12.5)}" fill="url(#gold)" stroke="url(#gold)" stroke-width="3.5" stroke-linejoin="round"/>`;
+  // With margins above and below, for the aspect ratio that the app expects (`BOARD_ASPECT_RATIO`).
   return { viewBox: [0, -105.6, 600, 811.2], body: `<defs>${defs}</defs>${body}` };
 }
 

@@ -1,7 +1,7 @@
 import { type OneTapSignIn, OTHER_ERROR } from './oneTapSignIn.types';
 import { hasOneTapApp, showSystemDialog, simulatedPhoneNumber } from './simulatedPhone';
 
-/** Simulates the app that has verified the player's number. Both are set on the local server's test page /sms. */
+/** Simulates the app that has verified the player's number. App and number are set on the local server's page /sms. */
 export const oneTapSignIn: OneTapSignIn = {
   initialize: async () => {},
   isUsable: async () => hasOneTapApp() && simulatedPhoneNumber() !== '',

@@ -14,7 +14,7 @@ interface Options {
   mayReload?: () => boolean;
   /** For components with which the app opens. They only use the texts of `englishAtStart`, so no others are loaded. */
   isAtStart?: boolean;
-  /** For extras such as banners: loads after the app's first view, and retries automatically, without a retry button. */
+  /** For extras such as banners, which show no retry button: loads after the first view, and retries on a timer. */
   isDeferred?: boolean;
 }
 

@@ -13,6 +13,7 @@ const LOCATION_FLOWS = { join: 'casual', deposit: 'deposit', withdraw: 'withdraw
 const UNBLOCK_HINTS: Record<Account['unblockedBy'], string> = {
   support: 'Please write to our support.',
   kyc: 'Please complete your KYC first.',
+  // The player has to prove a payment, for which support calls them.
   paymentProof: 'Our support team will call you shortly.',
 };
 

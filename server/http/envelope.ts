@@ -20,7 +20,10 @@ export const refuse = (response: Response, refusal: Refusal, httpStatus = 200) =
 
 export const readJson = express.json({ limit: '1mb' });
 
-/** Rejects requests without a session. Handlers find the user's id in `response.locals.userId`. */
+/**
+ * Rejects requests without a session. Handlers find the user's id in `response.locals.userId`. Also stores the app's
+ * edition with the session, for sockets, which don't send it.
+ */
 export const requireSession =
   (world: World, httpStatus = 200): RequestHandler =>
   (request, response, next) => {

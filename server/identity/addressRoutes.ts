@@ -73,6 +73,7 @@ export const addressRoutes: Feature = (world, app) => {
   app.get('/api/landing/address', signedIn, (_request, response) => {
     response.json({ addressDocs: ADDRESS_METHODS });
   });
+  // Players can't verify their address while their PAN is in review, so the app asks for that first.
   app.get('/api/user/status', signedIn, (request, response) => {
     const pan = request.query.document === 'pan' ? identity.panOf(response.locals.userId) : undefined;
     response.json({ panStatus: pan?.status ?? KYC.notDone });
@@ -93,7 +94,7 @@ export const addressRoutes: Feature = (world, app) => {
     succeed(response, { success: true, taskId, link: `${originOf(request)}/consent/begin/${key}` });
   });
 
-  // The pages that stand in for DigiLocker.
+  // The pages that stand in for DigiLocker. The app recognises the first by "oauth_partner/register" in its URL.
   app.get('/consent/begin/:key', ({ params }, response) => {
     response.redirect(`/consent/oauth_partner/register?key=${encodeURIComponent(params.key)}`);
   });

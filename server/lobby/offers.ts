@@ -7,15 +7,17 @@ import type { World } from '../world';
 import { type TileInit, tileFor } from './tiles';
 
 /**
- * A tap on an offer starts the search at once, so battles that first need a confirmation or a wait are left out. So are
- * prizes in credits, and battles that only simulate a broken connection.
+ * Whether a battle can be offered as the more expensive one. A tap on it starts the search at once, so battles that
+ * first need a confirmation or a wait are left out. So are prizes in credits, and battles that only simulate a broken
+ * connection.
  */
 const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
   hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;
 
 /**
- * Returns the battles that the app suggests after a match: the same one, and the next more expensive one. After a
- * contest search that found no players, a ₹10 battle takes the place of the same one.
+ * Returns the battles that the app suggests after a match: the same one, even if it doesn't start at once, and the
+ * next more expensive one that does. After a contest search that found no players, a ₹10 battle takes the place of the
+ * same one.
  */
 export function offersFor(world: World, userId: number, request: RestPayload<'UpsellRequest'>, isFreeApp: boolean) {
   const { templates, ledger, searches } = world;

@@ -85,6 +85,7 @@ function postingRow(entries: LedgerEntry[], deductions: Deduction[]): HistoryRow
     parts: partsOf(entries),
     walletSwitch,
     reference,
+    // Only the tax at the end of a year has the id of a ledger entry.
     tax: deductions.find((tax) => entries.some((entry) => entry.id === tax.id)),
   };
 }
@@ -138,7 +139,7 @@ export function historyOf({ ledger, orders, withdrawals }: World, userId: number
   const withdrawalsAndTax = withdrawals.of(userId).flatMap((withdrawal): HistoryRow[] => {
     const { transactionId: id, createdAt: at, updatedAt, walletSwitch, quote } = withdrawal;
     const common = { at, updatedAt, walletSwitch, withdrawal, subCategory: statusOf(withdrawal) };
-    // The tax has the id of the quote in which it was calculated.
+    // The tax on a withdrawal has the id of the quote in which it was calculated.
     const tax = deductions.find((deduction) => deduction.id === quote.id);
     return [
       { ...common, id, category: 'WITHDRAWAL', title: 'Withdrawal', parts: takeParts(String(id)) },

@@ -16,6 +16,7 @@ export const CACHE = {
   /** In how many matches the player has seen the tips for beginners. */
   TIPS_SHOWN_COUNT: 'TIPS_SHOWN_COUNT',
   USER_PLAYED_GAME: 'USER_PLAYED_GAME',
+  /** The player's group in the A/B test of the lobby. */
   LOBBY_EXPERIMENT: 'LOBBY_EXPERIMENT',
   /** The lobby's battles as last received, to show at once at the next start. */
   LAST_BATTLES: 'LAST_BATTLES',

@@ -54,13 +54,13 @@ test.each([
   ['only the bonus', { bonusBalance: '20' }, false, true],
   ['only a status code', { kycStatusCode: 0 }, true, true],
   ['empty', {}, true, false],
-  ['only an error message', { message: 'Try later', errorCode: 7, success: false }, true, false],
+  ['an error message in a successful envelope', { message: 'Try later', errorCode: 7, success: false }, true, false],
   ['only an empty field', { kycStatus: null }, true, false],
-  ['no amounts and no success flag', { kycStatus: 'VERIFY' }, false, false],
+  ['no amounts, in an envelope without success', { kycStatus: 'VERIFY' }, false, false],
   ['text instead of an amount', { totalBalance: 'soon' }, true, false],
   ['a list instead of an amount', { totalBalance: [] }, true, false],
-])('whether a balance record is usable: %s', (_case, reply, isAccepted, isUsable) => {
-  expect(parseCashProfile(reply as object, isAccepted) !== undefined).toBe(isUsable);
+])('whether a balance record is usable: %s', (_case, reply, hasEnvelopeSucceeded, isUsable) => {
+  expect(parseCashProfile(reply as object, hasEnvelopeSucceeded) !== undefined).toBe(isUsable);
 });
 
 const ownPicture = 'https://app.test/own.webp';
@@ -91,5 +91,6 @@ test('codes become numbers, whether they arrive as text or are left out for 0', 
     address: { state: 'Goa', addressStatus: 4 },
     iswithdrawAllowed: 3,
   });
+  // 0 means that no address has been submitted, which the app stores as null.
   expect(after(profileFetched({ addressDetails: { addressStatus: 0 } })).address).toEqual({ addressStatus: null });
 });

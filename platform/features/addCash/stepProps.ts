@@ -20,6 +20,7 @@ interface StepProps {
   flow: PaymentFlow;
   /** "FTU": the player has never added cash. */
   userType: 'FTU' | 'RU';
+  /** What the current offer adds to deposits, by amount. */
   packOfferCashConfig: PackOfferRange[];
   /** The method that the pay button uses now. */
   lastPaymentData?: PaymentChoice;
@@ -41,6 +42,7 @@ export interface LoadedPacks {
 }
 
 export interface AmountStepProps extends StepProps {
+  /** The parameters with which add cash was opened. */
   entry: AddCashEntry;
   /** The configuration is loading, and there is no amount yet. */
   isLoading: boolean;
@@ -89,7 +91,7 @@ export interface AmountStepProps extends StepProps {
   onPressBack: (isKeyboardVisible?: boolean) => void;
 }
 
-/** A method that the player has chosen on the method step. */
+/** A method that the player has chosen on the method step, the "express checkout" (`exp…`). */
 export interface MethodPick extends SavedMethodRef {
   /** A new card that the card check has accepted. It is never stored. */
   expActualData?: {

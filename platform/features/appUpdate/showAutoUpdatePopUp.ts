@@ -6,10 +6,11 @@ import { checkPackage, markPackageStored } from './packageFlow';
 import { showUpdatePopUp } from './showUpdatePopUp';
 import { isAppUpdateAvailable, updateSettings } from './versionChecks';
 
-/** Offers a downloaded new version if one of the given screens is open, even if it has been offered before. */
+/** Offers a downloaded new version if one of the given screens is open. Each call offers it again. */
 export async function showAutoUpdatePopUp(routes: readonly string[]) {
   const { installedApkVersion, latestApkVersion = '' } = updateSettings();
   if (!isAppUpdateAvailable(installedApkVersion, latestApkVersion) || (await checkPackage()) !== 'ready') return;
+  // `handleCardUpdates` reads this.
   await markPackageStored();
   await AsyncStorageProvider.setbackgroundDownloadedVersion(latestApkVersion);
   const isAllowedScreen = () => routes.includes(currentRoute() ?? '');

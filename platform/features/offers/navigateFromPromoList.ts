@@ -28,7 +28,7 @@ export function linkPathOf(link: string): string {
 const opensInfoPage = ({ openUrlIn, browserUrl, buttonText, buttonDeeplink }: OfferBanner) =>
   checkIfShouldNavigateToInAppInfoScreen(openUrlIn, browserUrl, buttonText, buttonDeeplink);
 
-/** Banners for the referral screen open it by their link instead. */
+/** Whether a tap opens the screen that the banner names. The referral screen is opened by the banner's link instead. */
 const opensScreen = ({ screenName }: OfferBanner) =>
   Boolean(screenName) && screenName !== ReferralRoutes.INVITATION.mobileRoute;
 

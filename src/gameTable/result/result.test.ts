@@ -83,7 +83,7 @@ test('the result page lists all players by rank, including those whose name is u
     ['', false, 'NO LIVES LEFT'],
   ]);
   expect(isRewardFree).toBe(false);
-  // The app only knows the prize of a battle that was entered from the lobby.
+  // The app doesn't know the prize of a battle that was not entered from the lobby, and treats it as none.
   expect(matchResult(stateAfter([{ resultType: WIN }], {}, false)).isRewardFree).toBe(true);
 });
 

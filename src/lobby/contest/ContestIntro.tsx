@@ -18,7 +18,10 @@ export interface ContestIntroInfo {
   source: string;
 }
 
-/** A dialog that explains pooling contests to players for whom they are new. */
+/**
+ * A dialog that explains pooling contests to players for whom they are new, and offers them messages about contests on
+ * WhatsApp (`CommsCheckbox`).
+ */
 export function ContestIntro({ data: { battleId, source }, onClose }: DialogProps<ContestIntroInfo>) {
   const trackShown = useEffectEvent(() => introShown(source));
   useEffect(() => trackShown(), []);
@@ -32,6 +35,7 @@ export function ContestIntro({ data: { battleId, source }, onClose }: DialogProp
     cancelEntry();
     onClose();
   };
+  // The play button can lead to another screen, such as the identity check, which the dialog would cover.
   useClosedByBusyScreen(close);
   return (
     <BattleIntroduction

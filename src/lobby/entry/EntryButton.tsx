@@ -13,7 +13,10 @@ import { INSTANT_NOTES, InstantMatchLabel } from './InstantMatchLabel';
 import type { PlayButtonState } from './playButtonState';
 
 interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress' | 'disabled'> {
-  /** "request" and "requested" are for instant contests, which start as soon as they have enough players. */
+  /**
+   * "request" and "requested" are for instant contests, which start as soon as they have enough players. For "limit",
+   * `PlayButton` renders a `LimitButton` instead.
+   */
   mode: Exclude<PlayButtonState['mode'], 'limit'>;
   color: PlayButtonState['color'];
   isDimmed: boolean;
@@ -52,6 +55,7 @@ export function EntryButton({
     <Button
       {...rest}
       type={color}
+      // The children are only shown without a text.
       text={isInstant || afterFee ? undefined : fee}
       name={[name, mode !== 'standard' && INSTANT_NOTES[mode]].filter(Boolean).join(', ')}
       fontSize={fontSize}

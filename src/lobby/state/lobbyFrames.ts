@@ -17,6 +17,7 @@ onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
 });
 onLobbyFrame(MessageType.TEMPLATE_UPDATE, ({ templateUpdate }) => handleTemplateUpdate(templateUpdate));
 onLobbyFrame(MessageType.CONTEST_UPDATE, (update) => sendAction(LOBBY_ACTIONS.UPDATE_CONTEST_DETAILS, update));
+// The server offers a contest, which `FloatingContestWidget` shows.
 onLobbyFrame(MessageType.CONTEST_FLOATING_TILE, ({ templateId }) => {
   if (templateId) sendAction(LOBBY_ACTIONS.SET_TEMPLATE_ID_FOR_WIDGET, templateId);
 });

@@ -24,6 +24,7 @@ export interface TournamentRoundInfo {
   isFromBye: boolean;
 }
 
+/** `uniqueId` is the id of the server's message. Currently unused. */
 type TournamentByeInfo = TournamentBye & Pick<TournamentRoundInfo, 'notificationTime'> & { uniqueId: string };
 
 export const TOURNAMENT_ACTIONS = {
@@ -72,7 +73,10 @@ const initialState: TournamentState = {
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
 };
 
-/** A message about one tournament must not replace the table of another: the player would lose that round's buy-in. */
+/**
+ * Notifications and byes come without a table, so they must not remove the table of another tournament: the player
+ * would miss that round, and lose the buy-in.
+ */
 const hasTableOfOtherTournament = (
   { tournamentRoundInfo: { battleUrl, tourInfo } }: TournamentState,
   update: Pick<Partial<TournamentRoundInfo>, 'tourInfo'>,

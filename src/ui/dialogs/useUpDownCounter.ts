@@ -9,7 +9,7 @@ type CountEnd = 0 | 1 | -1;
 /**
  * Counts whole seconds up to a value, or down from it. Time in the background doesn't count, because the end may cost
  * the player money, for example by giving up a match. The last number is shown for a second before the count ends.
- * Counting up continues after that.
+ * Counting up, which no dialog uses at present, continues after that.
  */
 export function useUpDownCounter(counterValue: number, upCounter = false): { count: number; end: CountEnd } {
   const [count, setCount] = useState(upCounter ? 0 : counterValue);

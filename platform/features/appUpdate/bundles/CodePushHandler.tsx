@@ -20,6 +20,7 @@ export function CodePushHandler({ onShowSplash }: Props) {
   const isRestrictedRoute = useIsRestrictedRoute();
   const mayInterrupt = useMayInterrupt();
   useEffect(() => void syncBundle(), []);
+  // Not on screens such as the sign-in, nor during a match or a payment.
   const mayShow = popup !== undefined && !isRestrictedRoute && !hasDialog && mayInterrupt;
   // Wait until popups that are already open have been closed.
   const [areOthersClosed, setOthersClosed] = useState(false);
@@ -47,6 +48,7 @@ export function CodePushHandler({ onShowSplash }: Props) {
       showLoader={status === 'inProgress'}
       progress={progress}
       buttonText={isInstalled ? 'Restart Now' : 'Install Now'}
+      // Despite its name, `downloadPackage` downloads and installs the bundle.
       onBtnPress={() => void (isInstalled ? restartApp(onShowSplash) : downloadPackage())}
     />
   );

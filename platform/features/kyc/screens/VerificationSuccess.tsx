@@ -22,6 +22,7 @@ export function VerificationSuccess({ route }: ScreenProps<'VERIFICATION_SUCCESS
   const [hasPlayed, setPlayed] = useState(false);
   const whenFocused = useWhenFocused();
   const openKycPage = useEffectEvent(() => whenFocused(() => navigate('KycUpdate')));
+  // Ignore the back key: the screen closes automatically.
   useScreenBackKey(() => {});
   useEffect(() => {
     const cancelFade = foregroundTimeout(() => setPlayed(true), ANIMATION_MS);

@@ -38,6 +38,7 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
   const { profile, isKnown, isAddressKnown, hasFailed, isInfluencer, reload } = useProfile();
   const { fetched, retry } = useTotalSummary();
   const summary = fetched.state === 'shown' ? fetched.value : undefined;
+  // `WinningsRow` shows these: all of them, or in the free edition only the number of games.
   const total = summary && parseTotalSummaryData(summary.totalSummary);
   // The parameter of a link may have any type.
   const onPressPlayGame = route.params?.onPressPlayGame;
@@ -70,7 +71,7 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
   );
 }
 
-/** Lists what the player still has to verify. */
+/** Lists what the player still has to verify, and the address even if it is verified. */
 function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
   const { address, isKycVerified, emailId } = useSelector((state: PlatformState) => state.profileStore);
   const userId = useSelector((state: PlatformState) => state.authStore.userId);

@@ -25,6 +25,7 @@ interface Props {
  */
 export function WithdrawPending({ created, method }: Props) {
   const remark = getConfig('withdraw_config')?.remarks?.pendingBank;
+  // The hook needs the remark only for analytics.
   const wait = useBankWait(created, method, remark);
   const amount = `${rupeeSymbol}${getFormattedAmount(created.amount)}`;
   if (!wait.isOver) {
@@ -38,6 +39,7 @@ export function WithdrawPending({ created, method }: Props) {
       </View>
     );
   }
+  // The button is missing if no request for the withdrawal's details has succeeded yet.
   return (
     <View style={styles.page}>
       <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>

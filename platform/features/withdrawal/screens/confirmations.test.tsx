@@ -24,7 +24,10 @@ TorvexPlatform.setStoreInstance(store);
 
 const BANK_PAYMENT_MODE = 1;
 
-/** The player withdraws ₹500. With TDS, ₹350 of it reach the bank; with the offer, ₹400 do. */
+/**
+ * The player withdraws ₹500. With TDS, ₹350 of it reach the bank. With the offer "Saver", ₹400 do, and ₹100 go to the
+ * game balance (`gsAmount`).
+ */
 const taxBreakdown = { id: 7, w_amnt_rqst: 500, tds_final: 150, w_amnt_crdt: 350 };
 const offer = {
   withdrawRequestId: 'offer-1',

@@ -10,7 +10,7 @@ export function useEmojiPlay({ json, sound }: EmojiRecord, durationMs: number, o
     return () => clearTimeout(timer);
   }, [durationMs]);
   useEffect(() => {
-    // Stickers have neither.
+    // Stickers have no animation and no sound.
     if (!json || !sound) return;
     SoundController.getInstance().playSound(sound);
     return () => SoundController.getInstance().stopSound(sound);

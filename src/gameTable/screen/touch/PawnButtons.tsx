@@ -13,7 +13,7 @@ import { Z_LEVELS } from '../zLevels';
 /** Invisible buttons for keyboards and screen readers. `TouchableGameBoard`, a layer above, handles touches. */
 export function PawnButtons({ onPick }: { onPick: (id: string) => void }) {
   const cells = useShallowSelector(({ gameTable }) => cellsToPick(gameTable));
-  // Render the die first, and the buttons right after it.
+  // Render the buttons after the die, because they would delay its roll.
   const isDieDrawn = useDeferredValue(true, false);
   if (!isDieDrawn) return null;
   const size = gameTableVariables.CellWidth;

@@ -67,6 +67,7 @@ function Section({ sectionKey, section, step, rowExtras, onManage }: SectionProp
           />
         ))}
         {!hasMethods && (
+          // The payment mode can't be used now, and `msg` says why.
           <MethodRowFrame
             isDimmed
             image={getPaymentMethodImage(sectionKey)}
