@@ -1,6 +1,9 @@
 import type { LocationVerdict } from '../session/authActions';
 
-/** The flows that need a location check. The server lists the permitted ones in `allowedFlows`. */
+/**
+ * The flows that need a location check. The server lists the permitted ones in `allowedFlows`. This game only checks
+ * DEPOSIT, WITHDRAW and, before a match, CASUAL_GAME.
+ */
 export const LOCATION_CHECK_SRC = {
   LOGIN: 'login',
   DEPOSIT: 'deposit',

@@ -13,7 +13,8 @@ type Props = Pick<AmountStepProps, 'flow' | 'isLoading' | 'mainOffer' | 'offerId
 export function OfferStrip({ flow, isLoading, mainOffer, offerId, onFailure }: Props) {
   const { width } = useWindowDimensions();
   const moreText = flow === 'classic' ? languagesJson.getValue('addCash', 'more') : undefined;
-  // `MissionCrossSellCards` passes a width only if there are no missions. Otherwise the edge of the first stays visible.
+  // `MissionCrossSellCards` passes a width only if there are no missions. By default, the banner is narrower than the
+  // screen, so that the edge of the first mission is visible.
   const renderBanner = (bannerWidth = width - normalize(40)) => {
     const size = { height: MISSION_ROW_HEIGHT, width: bannerWidth };
     if (isLoading) return <Shimmer {...size} style={styles.rounded} />;
