@@ -1,6 +1,6 @@
 import type { Plan } from './plans';
 
-/** Who has a seat in a tournament, and who is on its waitlist: users by id, and guests as numbers. */
+/** Who has a seat in a tournament, and who is on its waitlist: users by id, while guests are only counted. */
 export class SeatList {
   /** User ids, in the order in which they joined. */
   private seated: number[] = [];

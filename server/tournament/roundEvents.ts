@@ -58,8 +58,8 @@ export const roundEvents: Feature = ({ clock, lobbySocket, searches, tournaments
     if (lobbySocket.isAwake(userId)) sendCurrentEvent(userId);
   });
   lobbySocket.on(MessageType.RECONN, (userId, _body, connection) => sendCurrentEvent(userId, connection));
-  // A missed result opens at once, so it must not cover a payment, a form or a match. The app requests the online count
-  // only on screens where a result may open.
+  // A player who missed a match sees its result by opening the table now. That happens at once, so it must not cover a
+  // payment, a form or a match: the app requests the online count only on screens where a result may open.
   lobbySocket.on(MessageType.ONLINE_COUNT_REQUEST, (userId, _body, connection) => {
     if (uninformedOfEnd.delete(userId)) sendEnd(userId);
     const missed = tournaments.takeMissedResultFor(userId);

@@ -76,6 +76,7 @@ export function pastRecord({ ledger }: World, past: PastTournament, userId: numb
   const startedAt = String(startedAtMs);
   return {
     tournamentId: id,
+    // The 4-minute variant.
     gameId: 300,
     desc: { name, desc, rounds: 1, state },
     scheduleInfo: {

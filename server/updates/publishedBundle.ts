@@ -17,7 +17,7 @@ export const BUNDLE_KEY = publicKey.export({ format: 'der', type: 'spki' }).toSt
 
 const digestOf = (content: Buffer) => createHash('sha256').update(content).digest('base64');
 
-/** Returns the HTML page of the new bundle: that of the current build, as there is no other, or one that fails. */
+/** Returns the published bundle's HTML page: the current build's own, or one that fails to start. */
 export const pageOf = ({ isBroken }: ControlCommands['publishBundle']): Buffer =>
   isBroken ? Buffer.from(BROKEN_PAGE) : readFileSync(path.join(WEB_ROOT, 'index.html'));
 

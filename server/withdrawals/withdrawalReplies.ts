@@ -15,7 +15,7 @@ export const taxRecord = (quote: Quote) => ({
   w_amnt_crdt: rupees(paidOut(quote)),
 });
 
-/** `gs` is the game balance, `bs` the part for the bank. */
+/** In the names, `gs` is the game balance, `bs` the part for the bank, and `ds` the discount credits. */
 function offerFields(quote: Quote) {
   const { offer, toGame, credits, requested } = quote;
   return {

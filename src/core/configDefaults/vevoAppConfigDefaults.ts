@@ -17,7 +17,7 @@ export const vevoAppConfigDefaults = {
   tournamentDeeplink: process.env.EXPO_PUBLIC_TOURNAMENT_LINK ?? '',
   /** Whether the app counts extra cash when it checks that a player can pay an entry fee. */
   extraCashEnabled: false,
-  /** Indian states where games for money are not allowed: the map on the search screen shows no players there. */
+  /** The map on the search screen shows no players in these states, where games for money are not allowed. */
   restrictedStates: 'Assam Odisha Andhra pradesh Telangana Nagaland Sikkim',
   /** Whether players can return to the lobby while an instant contest searches for an opponent. */
   minimizeInstantContestMatchmaking: false,
@@ -73,7 +73,7 @@ export const vevoAppConfigDefaults = {
         ],
       },
     },
-    /** The emoji pack to download. */
+    /** The emoji pack to download, an archive (`AssetType` 4). */
     assetView: {
       id: 'emoji',
       versionId: '2',
