@@ -19,6 +19,7 @@ test('offers and options may lack fields, which then count as 0', async () => {
     { totalAmount: 500, isOfferFlow: true },
   ];
   respondWith({ regularPack: [offer], showOfferPopUp: true, withdrawalOptions: options });
+  // Despite its name, this call returns the offers.
   expect(await getWithdrawalOptions(500)).toMatchObject({ regularPack: [{ ...offer, offerType: 0 }] });
   expect(await getWithdrawalOptionsData('500')).toMatchObject({
     options: [
