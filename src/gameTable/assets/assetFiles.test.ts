@@ -91,6 +91,7 @@ test('without a version, files are added, updated and removed one by one', async
 test.each([
   ['x/sm_happy.json', 'sm_happy', 'json'],
   ['x/my clip.mp3', 'my-clip', 'mp3'],
+  // The app can't use WAV files, nor names with two dots.
   ['x/clip.wav', null, null],
   ['a.b.json', null, null],
   ['', null, null],

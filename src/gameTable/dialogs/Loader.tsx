@@ -27,7 +27,7 @@ const TEXTS = {
 export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) {
   const { top } = useSafeAreaInsets();
   const [isCountingDown, setIsCountingDown] = useState(false);
-  // 0 until the match starts.
+  // `gameState.gameState` is 0 until the match starts.
   const hasStarted = useShallowSelector(({ gameTable }) => Boolean(gameTable.gameState.gameState));
   const close = useEffectEvent(onClose);
   useEffect(() => {

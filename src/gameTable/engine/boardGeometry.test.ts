@@ -8,6 +8,7 @@ import {
 } from './boardGeometry';
 
 const { GREEN, YELLOW, BLUE, RED, NULL } = HOME_COLOUR;
+/** 1 to 52 are the ring, 53 to 72 the colours' home stretches, and 73 to 76 the centre. */
 const positions = pathCoordinates.map((_, index) => index + 1);
 
 test('the board has 76 distinct positions, and its ring is closed', () => {
@@ -51,13 +52,13 @@ test('safe cells stay safe however the board is rotated', () => {
 });
 
 test.each([
-  ['an exact point', -0.92, -5.5, 1],
-  ['the other value for one cell from the centre', -5.5, 0.95, 14],
-  ['a slightly different point', 0.93, 5.49, 27],
-  ['a slightly different point', 2.74, 0.93, 33],
-  ['a slightly different point', -3.66, -0.93, 8],
-  ['a point halfway between two cells', 0, -0.46, 73],
-  ['a point beside the path', 3.65, 3.65, undefined],
-])('%s from the server: (%d, %d) is position %p', (_, x, y, position) => {
+  ['exact coordinates', -0.92, -5.5, 1],
+  ['0.95 for a distance of one cell, as well as 0.92', -5.5, 0.95, 14],
+  ['slightly different coordinates', 0.93, 5.49, 27],
+  ['slightly different coordinates', 2.74, 0.93, 33],
+  ['slightly different coordinates', -3.66, -0.93, 8],
+  ['halfway between two cells', 0, -0.46, 73],
+  ['beside the path', 3.65, 3.65, undefined],
+])("%s: the server's point (%d, %d) is position %p", (_, x, y, position) => {
   expect(getNormalizeId(x, y)).toBe(position);
 });

@@ -17,6 +17,7 @@ export const getLengthOfANumber = (value: number): number => String(value).lengt
 export const extractBattleIdFromWsUrl = (url: string): string | undefined =>
   /__g_key[^_]*_([A-Za-z0-9-]+)(?:_.*)?&playerId/.exec(url)?.[1];
 
+/** A pawn's id begins with the first letter of its colour. */
 export const getColorFromPawnType = (pawnId: string): string | undefined => PAWN_COLORS[pawnId[0] ?? ''];
 
 /** Returns the position of each player's card on the screen. */

@@ -9,7 +9,6 @@ import { Image } from '@/src/ui/Image';
 import { LottieView } from '@/src/ui/LottieView';
 import { WINNER_LOOSER_TEXTS } from './WINNER_LOOSER_TEXTS';
 
-/** A win or a tie. */
 export const isGoodResult = (resultType: BATTLE_RESULT_TYPE | undefined) =>
   resultType === BATTLE_RESULT_TYPE.WIN || resultType === BATTLE_RESULT_TYPE.TIE;
 

@@ -58,6 +58,7 @@ test('touching an offer before it can be read moves no money, neither on release
   fireEvent(cover, 'touchEnd', touchAt(1_000, 'cover'));
   // Otherwise the browser would turn the touch into a click.
   expect(preventDefault).toHaveBeenCalled();
+  // The button accepts taps by now, but this is the second tap of a double tap that began on the cover.
   fireEvent.press(screen.getByText('Yes, Boost!'), touchAt(1_200, 'button'));
   expect(request).not.toHaveBeenCalled();
   jest.useRealTimers();

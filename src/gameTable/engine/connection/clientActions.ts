@@ -38,7 +38,7 @@ export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'
   log('CLIENT_FOREFIET', verdict);
   if (result.isError) return 'unclear';
   const { status, data } = result;
-  // Not this server's answer to the forfeit: a web page, or an error code, such as 503 from a busy server.
+  // A web page or an error code, such as 503 from a busy server, doesn't say whether the player has left.
   const isAnswer = status === 200 && code === undefined && typeof (data || {}) === 'object';
   if (verdict === 'unclear' && !isAnswer) return 'unclear';
   return data?.data?.isCancelled ? 'cancelled' : 'left';

@@ -22,8 +22,8 @@ jest.mock('@/device/deviceInfo', () => ({
 const send = jest.spyOn(analytics, 'mixpanelEvent').mockImplementation();
 
 /** Returns the properties of the analytics events that a measurement sends. */
-async function measure(usedRam: number) {
-  mockUsedRam = usedRam;
+async function measure(usedMegabytes: number) {
+  mockUsedRam = usedMegabytes;
   send.mockClear();
   StatSyncService.syncDeviceStats();
   await new Promise((resolve) => setTimeout(resolve, 20));

@@ -87,6 +87,7 @@ test('an emoji has a tag from its file names, and a duration from its animation'
   ]);
   const durationOf = (json?: object) =>
     EmojiUtils.getEmojiDuration({ id: '', type: EmojiType.SELF_MOJI, preview: {}, json });
+  // 96 frames at 24 per second take 4 seconds. The default is 3 seconds.
   expect([durationOf({ op: 96, fr: 24 }), durationOf({}), durationOf()]).toEqual([4000, 3000, 3000]);
 });
 

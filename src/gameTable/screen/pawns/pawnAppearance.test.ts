@@ -35,10 +35,12 @@ test('a pawn makes room for another one only after that one has landed', () => {
 });
 
 test('when a pawn joins another one of its colour, it shows the count, and their open cell becomes safe', () => {
+  // The pawn that was there first. The other one covers it.
   const before = appearanceAfterChange(initialAppearance(alone), alone, joinedByOwn);
   expect(becameSafe(before, joinedByOwn)).toBe(true);
   expect(appearanceAfterLanding(before, joinedByOwn).isHidden).toBe(true);
 
+  // The pawn that has joined it. Only the first one reports that the cell became safe.
   const arrival = { ...joinedByOwn, isTopMost: true };
   expect(becameSafe(initialAppearance(arrival), arrival)).toBe(false);
   expect(appearanceAfterLanding(initialAppearance(arrival), arrival)).toMatchObject({
@@ -48,7 +50,7 @@ test('when a pawn joins another one of its colour, it shows the count, and their
   });
 });
 
-test('star cells never become safe, since they always are, and start cells have no label', () => {
+test('star cells are always labelled as safe, so they never become safe; start cells have no label', () => {
   const onStar = { ...joinedByOwn, cell: STAR_CELL };
   expect(becameSafe(initialAppearance({ ...alone, cell: STAR_CELL }), onStar)).toBe(false);
   expect(appearanceAfterLanding(initialAppearance(onStar), { ...alone, cell: STAR_CELL }).hasLabel).toBe(true);
