@@ -50,7 +50,7 @@ class Prompts {
     await lobbyDialogs.registered(DIALOGS[action]);
     await lobbyDialogs.preload(DIALOGS[action]);
     if (this.shownInThisSession || this.counts !== loading) return;
-    // The player may have left in the meantime. All prompts are about the battles.
+    // Prompts only appear over the list of battles, which the player may have left in the meantime.
     if (!isLobbyIdle() || store.getState().tabs.tab !== GAMES) return;
     this.shownInThisSession = true;
     counts[action] += 1;

@@ -93,6 +93,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: normalize(12),
     padding: normalize(12),
+    // `GradientBorder` adds 1 on each side.
     width: WIDTH - 2,
   },
   details: { flex: 1, gap: normalize(2) },

@@ -79,7 +79,7 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
 
 const styles = StyleSheet.create({
   sheet: { backgroundColor: DEFAULT_LOBBY_THEME.match_making.background },
-  // Above the phone's home bar, for which the sheet leaves space.
+  // As high as the window, but shrinks to leave space for the phone's home bar.
   column: { flexShrink: 1, gap: normalize(16) },
   title: { position: 'absolute' },
   header: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), paddingHorizontal: normalize(16) },

@@ -33,6 +33,7 @@ interface BattleChange {
 
 test.each<BattleChange>([
   { wallet: 'GST', walletType: BONUS, becomes: 'closed', reaction: 'closes' },
+  // This dialog has no button to play, unlike that of the classic wallet.
   { wallet: 'GST', walletType: BONUS, becomes: 'affordable', reaction: 'closes' },
   { wallet: 'classic', walletType: BONUS, becomes: 'closed', reaction: 'closes' },
   // With discount credits, the missing amount comes from the server instead of the app.

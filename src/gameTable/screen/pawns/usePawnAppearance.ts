@@ -50,7 +50,7 @@ export function usePawnAppearance(pawn: PawnRecord, landings: number, isBare: bo
 
   /** Called when any pawn has landed. */
   const onLanding = useEffectEvent(({ newCellId, oldCellId, pawnId }: UiEvents['PAWN_ANIMATION_ENDED']) => {
-    // It is walking without marks, and gets a new appearance when it lands.
+    // A bare pawn is walking without marks, and gets a new appearance when it lands.
     if (isBare) return;
     const { id, cell, oldCell } = pawn;
     const isForAll = newCellId === ALL_CELLS;
