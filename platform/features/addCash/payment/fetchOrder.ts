@@ -47,7 +47,7 @@ export async function fetchOrder(
   return requestUntil(timeout, orderId, isExpected, isCredited).finally(cancelTimeout);
 }
 
-/** Every refusal counts, unless the service is only busy. Matters only for the classic wallet (`isMissingClassicOrder`). */
+/** Every refusal counts, unless the service is busy. Matters only for the classic wallet (`isMissingClassicOrder`). */
 function hasNoSuchOrder(reply: ApiResult<ServiceReply<OrderDetails>>): boolean {
   const { verdict } = verdictOn(reply);
   const hasNoRecord = verdict === 'accepted' && reply.success && !reply.body.data?.data;
