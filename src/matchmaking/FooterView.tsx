@@ -13,6 +13,7 @@ import { isMatched } from './searchReaction';
 
 interface Props {
   battleId: number | string;
+  /** Whether there is no entry fee, and so no warning that it can be lost. */
   isFreeGame: boolean;
 }
 

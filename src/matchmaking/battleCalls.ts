@@ -49,14 +49,17 @@ export async function callJoinBattleApi(
     showToastAndGoToLobby(outcome.message);
   }
   const { lobbyConnection } = gameLobbyVariables;
-  // Earlier statuses don't belong to this search, and its first status may have been lost with the connection.
+  // Earlier statuses don't belong to this search. Request its current one (`RECONN`), in case the first was lost.
   if (outcome.isSearching) sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
   if (outcome.needsReconnect) lobbyConnection?.reconnectWS();
   else if (outcome.isSearching) lobbyConnection?.sendMessage(MessageType.RECONN, {});
   return outcome.isSearching;
 }
 
-/** Returns whether the player stays on the search screen, because the server refuses and `canStay` returns true. */
+/**
+ * Asks the server to end the search. Returns whether the player stays on the search screen, because the server refuses
+ * and `canStay` returns true: false if the screen has closed, or if the server was not asked to search yet.
+ */
 export async function callLeaveBattleApi(battleId: number | string, canStay: () => boolean): Promise<boolean> {
   const request = storePendingLeave(battleId);
   const result = await leaveGameBattleV3(battleId, request.joinId);

@@ -70,7 +70,7 @@ export function leaveInBackground(battleId: number | string): Promise<void> {
 export async function sendPendingLeave() {
   const connection = gameLobbyVariables.lobbyConnection;
   const stored = backgroundRequest ? null : await cacheGetObjectData<PendingLeave>(CACHE.LEFT_SEARCH);
-  // Another user may have signed in meanwhile.
+  // Each session has its own connection. If it has changed, another user may have signed in meanwhile.
   if (connection !== gameLobbyVariables.lobbyConnection) return;
   backgroundRequest ??= stored ?? undefined;
   if (!backgroundRequest) return;

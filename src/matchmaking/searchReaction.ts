@@ -16,6 +16,7 @@ type SearchReaction =
   | 'offerRetry'
   | 'endContest'
   | 'showMessage'
+  /** Also shows the message, if any. */
   | 'goToLobby';
 
 interface SearchContext {
@@ -24,6 +25,7 @@ interface SearchContext {
   hasStarted: boolean;
   /** False once the player was told that they have lost the connection for too long, and get a refund. */
   isTableAllowed: boolean;
+  /** Whether the status has already been requested again. */
   isRechecked: boolean;
 }
 
@@ -41,7 +43,7 @@ export function reactionTo(
   if (status === 'IDLE' && isGone && previousStatus === 'NONE' && !isRechecked) return 'recheck';
   if (status === 'IDLE') return isGone ? 'goToLobby' : 'wait';
   if (status !== 'IDLE_MESSAGE') return 'wait';
-  // The server leaves out the battle if it would be pointless to search for it again. Then only show the message.
+  // The server leaves out the battle if it would be pointless to search for it again. Then don't offer that.
   if (!gameState.battleTemplate) return isGone ? 'goToLobby' : 'showMessage';
   // This status is about an earlier search, since the current one has yet to start.
   if (!hasStarted) return 'wait';

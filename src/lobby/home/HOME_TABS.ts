@@ -42,7 +42,7 @@ export const HOME_TABS: readonly HomeTab[] = [
     Screen: BottomTabComponents.EarnCash,
     params: { ...WITHOUT_HEADER, ...earnTabParams },
     tabBarLabel: earnLabel,
-    // This tab's larger icon leaves no room for it.
+    // The larger icon of this tab leaves no room for a label.
     showLabel: false,
     headerLabel: earnLabel,
     defaultIcon: editionImages.bottomEarnCash,

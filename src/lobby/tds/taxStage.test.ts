@@ -49,7 +49,7 @@ test.each<[string, Parameters<typeof taxStage>[0], Parameters<typeof taxStage>[1
   ],
   ['a refund is reported', refund, allOn, {}, 'refund'],
   [
-    'if refunds are not reported, the tax to be deducted is announced',
+    'with refund notices disabled, the tax to be deducted is announced',
     { ...notYetDeducted, ...refund },
     { interval: 1, pre: on },
     {},

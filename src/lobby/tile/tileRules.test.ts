@@ -21,7 +21,7 @@ test.each<[string, Partial<typeof battle>, Partial<Parameters<typeof tileCorner>
   ['nothing if there is no tag for it', { tags: [tag('elsewhere', TAG_TYPE.CENTER_TOP)] }, {}, { shows: 'nothing' }],
   ['"no free battles" rather than a tag', freeAndUsedUp, {}, { shows: 'noFreeBattles' }],
   ['the opening hours rather than "no free battles"', timedTable, {}, { shows: 'hours' }],
-  ['the status text rather than anything else', timedTable, { status }, { shows: 'status', status }],
+  ['the status text rather than the opening hours', timedTable, { status }, { shows: 'status', status }],
   ['a gathering contest, whatever its status text', {}, { kind: 'pooling', status }, { shows: 'gathering' }],
   ['the search for an instant match', timedTable, { kind: 'instant', status, isSearching: true }, { shows: 'search' }],
   ['the status text of an instant match', timedTable, { kind: 'instant', status }, { shows: 'status', status }],

@@ -4,6 +4,7 @@ import { statesArray, statesCoordinates } from './statesCoordinates';
 // map shows the player in their home state, and the others in random states. Lengths are in the design's units.
 
 export const MAP_WIDTH = 300;
+/** In the picture's proportions. */
 export const MAP_HEIGHT = (MAP_WIDTH * 183) / 161;
 
 const FALLBACK_STATE = 'delhi';

@@ -43,7 +43,7 @@ test.each<[startRoute: string, Status[], expectedScreens: string[], expectedStat
   ['Lobby', [searching, otherSearch], ['GameSearch', 'GameSearch'], 'SEARCHING'],
   ['Lobby', [{ status: MATCH_STATUS.SEARCHING }], [], 'SEARCHING'], // doesn't say in which battle
   ['GameSearch', [searching], [], 'SEARCHING'],
-  ['GameSearch', [searching, found], [], 'MATCH_FOUND'],
+  ['GameSearch', [searching, found], [], 'MATCH_FOUND'], // the search screen opens the table itself
   ['Lobby', [found], ['GameTable'], 'MATCH_FOUND'],
   ['MyWallet', [running], ['GameTable'], 'RESUME_GAME'],
   ['GameTable', [running], [], 'RESUME_GAME'],
@@ -76,7 +76,7 @@ test('a search that the player has left is ignored, unless the server refuses to
   void leaveInBackground(7);
   receive(searching);
   expect([openedScreens(), store.getState().gameSearch.status]).toEqual([[], 'NONE']);
-  // The server has refused to end the search.
+  // The server has refused to end the search. It repeats the status, but the screen only opens once.
   clearPendingLeave();
   receive(searching);
   receive(searching);
