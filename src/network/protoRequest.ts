@@ -20,7 +20,7 @@ interface ProtoCall<RequestName extends RestPayloadName, ResponseName extends Re
   request: RestPayloadInit<RequestName>;
 }
 
-/** Wraps an encoded request in the envelope that the servers expect, with the device's details. */
+/** Wraps an encoded request in the envelope that the servers expect (MOGMessage), with the device's details. */
 async function encodeMOGMessage(codec: Codec, messageType: REST_MESSAGE_TYPE, eventSpecificData: Uint8Array) {
   const { manufacturer, osVersion } = deviceInfo();
   // The servers expect the manufacturer as `deviceModel`, and `isFreeApp: false` from every edition.

@@ -8,7 +8,7 @@ interface SubTab {
   /** The tab's name in links. */
   link?: string;
   includes: (tournament: CasualTournament) => boolean;
-  /** Shown when the tab has no tournaments. */
+  /** Shown when the tab has no tournaments, above a button such as "View All Tournaments". */
   emptyText: string;
 }
 

@@ -35,7 +35,7 @@ type Row = [
 
 test.each<Row>([
   [
-    'a prize is announced once in the lobby, even if the store still has the record from before',
+    'a prize is announced only once in the lobby, even if the store still has the old record',
     1,
     SETTLED,
     'Lobby',
@@ -43,9 +43,9 @@ test.each<Row>([
     1,
   ],
   ['a prize is announced at the table of another tournament', 2, SETTLED, 'TournamentTable', 6, 1],
-  ['a prize is not announced where its own result screen shows it', 3, SETTLED, 'TournamentTable', 3, 0],
-  ['a prize is not announced while a missed result is opening', 4, SETTLED, 'TournamentTable', undefined, 0],
-  ['a player who is waiting for the next round is told that there is none', 5, CANCELLED, 'TournamentTable', 5, 1],
+  ['a prize is not announced at the table that shows it as a result', 3, SETTLED, 'TournamentTable', 3, 0],
+  ['a prize is not announced while a table is opening, which may show it', 4, SETTLED, 'TournamentTable', undefined, 0],
+  ['a cancellation is announced even at the table of that tournament', 5, CANCELLED, 'TournamentTable', 5, 1],
 ])('%s', (_, tournamentId, end, route, idAtTable, toasts) => {
   const listLoaded = (state: TournamentState) =>
     TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [makeTournament(tournamentId, state)] });

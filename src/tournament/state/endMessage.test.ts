@@ -42,7 +42,7 @@ test.each<[situation: string, before: Status, now: Status, message: string | und
     undefined,
   ],
   [
-    'a cancellation for a player who was left on the waitlist',
+    'a cancellation for a player on the waitlist, who already got the buy-in back',
     ['REGISTRATION_ENDED', 'IN_WAITLIST'],
     ['CANCELLED', 'USER_SETTLED'],
     undefined,

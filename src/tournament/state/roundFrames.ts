@@ -14,7 +14,7 @@ import { fetchTournamentDetail, fetchTournaments } from './fetchTournaments';
 import { refreshOpenTournament } from './refreshOpenTournament';
 import { TOURNAMENT_ACTIONS, type TournamentRoundInfo } from './tournament';
 
-// Handles the lobby socket's messages to players of a tournament. Before each round they get a notification with the time
+// Handles the lobby socket's messages to tournament players. Before each round they get a notification with the time
 // until its start, then the address of its table; or a bye, if there is no opponent. `NextRound` opens the table.
 
 /** Only the tournament's record says whether prizes are rupees or discount credits. The messages below don't. */
@@ -42,7 +42,7 @@ onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
   const notificationTime = Date.now();
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, { ...bye, uniqueId, notificationTime });
   if (!isPlaying()) return openUnprompted('TOURNAMENT_BYE', { ...bye, notificationTime });
-  // The dialog would cover the running match. So show the card of the next round after it; a tap on that opens the dialog.
+  // The dialog would cover the running match. Show the next round's card after it instead. A tap on that opens the dialog.
   const { tourInfo, timeToStart } = bye;
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, {
     tourInfo,
@@ -62,6 +62,6 @@ onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
 onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
   // The balance may have changed because the player joined or left the open tournament on another device.
   refreshOpenTournament();
-  // This dialog shows how much money is missing. If it were outdated, the player might add money twice.
+  // The list contains the missing amount that this dialog shows. If it were outdated, the player might add money twice.
   if (store.getState().modal.name === 'LOW_BALANCE') void fetchTournaments();
 });

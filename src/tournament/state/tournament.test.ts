@@ -21,6 +21,7 @@ test('a new list keeps the details that it lacks, and the records of tournaments
     desc: { name: 'Evening Trio', desc: '', rounds: 0, state: TournamentState.REGISTRATION_ENDED },
     prizeInfo: { entryFee: 0, prizePool: 20, winnersInfo: '' },
     fillRate: { totalSeats: 8, filledSeats: 7 },
+    // The player has not joined.
     userInfo: undefined,
   };
   const opened = casualTournamentReducer(undefined, FETCH_TOURNAMENT_DETAIL.succeeded(tournament));
