@@ -11,9 +11,10 @@ test('a frame is encoded with fixed field numbers', () => {
   expect([...bytes]).toEqual([...id, ...type, ...body]);
 });
 
-test('fields that were not sent get defaults, but records and `optional` fields stay absent; rupees have two decimals', () => {
+test('fields that were not sent get defaults, but records and `optional` fields stay absent', () => {
   // All fields of `contestDetails` are `optional`.
   const contestDetails = { status: CONTEST_STATUS.CREATED, startTime: '1790000000000' };
+  // Sent as a 32-bit float, 18.1 would arrive as 18.100000381 if it were not rounded.
   const battleTemplate = { templateId: '7', entryFee: 18.1 };
   const frame = decodeLobbyFrame(encodeLobbyFrame(MessageType.BATTLE_MATCH_STATUS, { contestDetails, battleTemplate }));
   expect(frame.message).toMatchObject({

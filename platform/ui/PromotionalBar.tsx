@@ -10,6 +10,7 @@ interface Flags {
   showIso?: boolean;
   showInstantWithDraw?: boolean;
   showRNG?: boolean;
+  /** Despite its name, the badge for safe payments. */
   showNoBot?: boolean;
 }
 

@@ -10,7 +10,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   paddingTop?: number;
-  /** The padding on the other three sides. It and `paddingTop` override those in `containerStyle`, even if not set. */
+  /** The padding on the other three sides. Like `paddingTop`, it overrides `containerStyle`, even with its default of 0. */
   padding?: number;
   isVisible?: boolean;
   /** The opacity of the light stripe that moves across the block. */

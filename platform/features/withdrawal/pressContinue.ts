@@ -18,8 +18,10 @@ type PressOutcome =
   | 'blockedUntilKyc'
   | 'blockedUntilProof'
   | 'blocked'
+  /** The server requires KYC, and the player or the chosen account is not verified yet. */
   | 'kyc'
   | 'paytmWarning'
+  /** The server has chosen the old flow, which has no confirmation. */
   | 'withdrawAtOnce'
   | 'nextStep';
 

@@ -42,6 +42,7 @@ export async function createWithdrawRequest(confirmed: ConfirmedAmounts) {
   const withdrawal = withdrawalInProgress();
   if (withdrawal.state !== 'choosing') return;
   const { chosen } = withdrawal;
+  // Staff accounts cannot withdraw.
   if (platformState().authStore.isInternalUser) {
     openPlatformDialog('BLOCKED_INFO');
     return;

@@ -64,7 +64,7 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   // Reload after any absence, however short: an account may have been approved, or a new day may have begun.
   const minAbsenceMs = 0;
   useOnReconnect(() => {
-    // If an error is visible, it must return if this fails too.
+    // Reloading hides a visible error. Show it again if this attempt fails too.
     const isBackground = !loaded.hasFailed;
     if (!loaded.isLoading) void reload(isBackground);
   }, minAbsenceMs);

@@ -15,7 +15,7 @@ interface Props extends PrimaryButtonProps {
   showLoader?: boolean;
 }
 
-/** `PrimaryButton` with a spinner. Unlike there, each of several quick taps calls `onPress`. */
+/** Like `PrimaryButton`, but with a spinner, and each of several quick taps calls `onPress`. */
 export function PrimaryButtonWithLoader({
   buttonLabel,
   onPress,

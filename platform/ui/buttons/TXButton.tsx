@@ -18,6 +18,7 @@ interface Props {
   onPress?: () => void;
 }
 
+/** A button in the colours of its `buttonType`. New screens use `MainButton`. */
 export function TXButton({
   buttonType,
   colors,

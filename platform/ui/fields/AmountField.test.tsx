@@ -22,31 +22,37 @@ function Form({ onAmount }: { onAmount: (amount: string) => void }) {
 test.each([
   ['the first digit is deleted', ['1000', '000'], '000', '0'],
   ['the first digit is replaced', ['1000', '000', '2000'], '2000', '2000'],
-  ['a letter is rejected', ['1000', '000', '0x00'], '000', '0'],
+  ['a letter is typed', ['1000', '000', '0x00'], '000', '0'],
   ['the first digit of an amount with paise is deleted', ['1000.50', '000.50'], '000.50', '0.50'],
   ['a leading zero is deleted', ['0500', '500'], '500', '500'],
-  ['an amount is pasted', ['0500', '₹ 1,200'], '1200', '1200'],
-])('when %s, the field keeps leading zeros, but the amount has none', (_when, typedTexts, shownText, amount) => {
-  const onAmount = jest.fn();
-  render(<Form onAmount={onAmount} />);
-  const field = () => screen.getByLabelText('Amount');
-  for (const text of typedTexts) fireEvent.changeText(field(), text);
-  expect(field().props.value).toBe(shownText);
-  expect(onAmount).toHaveBeenLastCalledWith(amount);
-  fireEvent(field(), 'blur');
-  expect(field().props.value).toBe(amount);
-});
+  ['an amount with a currency sign is pasted', ['0500', '₹ 1,200'], '1200', '1200'],
+])(
+  'when %s (%j), the field shows "%s" until it loses the focus, and the amount is "%s"',
+  (_when, typedTexts, shownText, amount) => {
+    const onAmount = jest.fn();
+    render(<Form onAmount={onAmount} />);
+    const field = () => screen.getByLabelText('Amount');
+    for (const text of typedTexts) fireEvent.changeText(field(), text);
+    expect(field().props.value).toBe(shownText);
+    expect(onAmount).toHaveBeenLastCalledWith(amount);
+    fireEvent(field(), 'blur');
+    expect(field().props.value).toBe(amount);
+  },
+);
 
-test.each(['.', 'Rs. 60'])('on a phone, "%s" is rejected, and the suggested amount is selected again', (text) => {
-  const setText = jest.spyOn(Commands, 'setTextAndSelection').mockImplementation(() => {});
-  render(<AmountField aria-label="Amount" isProposed value="25" onChangeText={() => {}} />);
-  const field = screen.getByLabelText('Amount');
-  fireEvent(field, 'focus', {});
-  fireEvent(field, 'change', { nativeEvent: { text, eventCount: 1 } });
-  // The field's event count, the text (null keeps it), and the start and end of the selection (-1 keeps it).
-  const updates = setText.mock.calls.map(([_field, ...update]) => update);
-  expect(updates.slice(-2)).toEqual([
-    [1, '25', -1, -1],
-    [1, null, 0, 2],
-  ]);
-});
+test.each(['.', 'Rs. 60'])(
+  'on a phone, "%s" is rejected as it is not an amount, and the suggested amount is selected again',
+  (text) => {
+    const setText = jest.spyOn(Commands, 'setTextAndSelection').mockImplementation(() => {});
+    render(<AmountField aria-label="Amount" isProposed value="25" onChangeText={() => {}} />);
+    const field = screen.getByLabelText('Amount');
+    fireEvent(field, 'focus', {});
+    fireEvent(field, 'change', { nativeEvent: { text, eventCount: 1 } });
+    // The field's event count, the text (null keeps it), and the start and end of the selection (-1 keeps it).
+    const updates = setText.mock.calls.map(([_field, ...update]) => update);
+    expect(updates.slice(-2)).toEqual([
+      [1, '25', -1, -1],
+      [1, null, 0, 2],
+    ]);
+  },
+);

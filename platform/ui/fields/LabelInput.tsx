@@ -15,8 +15,9 @@ interface Props {
   leftIcon?: ImageSourcePropType;
   /** An element that replaces the icon. */
   start?: ReactNode;
+  /** The text of a button at the right end. */
   rightViewText?: string;
-  /** A text button at the right end, and what it does. */
+  /** Called when that button is tapped. */
   onPress?: () => void;
   handleTextChange?: (text: string) => void;
   /** Override the props that the field sets itself. */

@@ -18,6 +18,7 @@ declare global {
     BLOCKED_INFO: { goBack?: () => void; text?: string } | undefined;
     /** Affiliates may not use the referral page. */
     BLOCKED_REFERRAL: { goBack?: () => void } | undefined;
+    /** The login is locked, or the free edition lacks withdrawals. Links to the support or the cash edition. */
     LOCKED_MODAL: LockedData;
     /** Explains a tax rule, or why deposits, withdrawals or paid games are blocked while the year's tax is deducted. */
     TDS_BLOCK_MODAL: {
