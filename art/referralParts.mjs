@@ -10,7 +10,7 @@ export const referCard = {
     ${emojiAt('rupee-coin', 102, 98, 40)}${emojiAt('party-popper', 104, 30, 38, 10)}`,
 };
 
-/** A low advert over the page's width, with a button that is part of the picture. */
+/** A low advert over the page's width, with the emoji `main` and a button that is part of the picture. */
 export const strip = (text, buttonText, hue, main) => {
   const [light, dark] = { violet: ['#7B5CF0', '#4A2BB8'], green: ['#1FBF7A', '#0A8A4E'] }[hue];
   return {

@@ -6,7 +6,7 @@ import { preferences } from './storage';
 
 const packageId: string = Constants.expoConfig?.extra?.packageId ?? '';
 
-/** Ends with the build's date. Only the page's file has it: the configuration may be cached from an earlier build. */
+/** Ends with the build's date: that of the page's file, as the configuration may be cached from an earlier build. */
 function versionName(): string {
   const simulatedVersion = installedVersions()[packageId];
   if (simulatedVersion) return simulatedVersion;

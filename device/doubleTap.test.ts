@@ -50,7 +50,7 @@ describe.each([
     ['the same button tapped twice', [tapOnClose, { ...tapOnClose, atMs: 200 }], ['Close', 'Close']],
     ['a button uncovered by a closing sheet', [tapOnClose, { button: 'Play', atMs: 310 }], ['Close']],
     [
-      'the uncovered button tapped twice',
+      'the uncovered button tapped twice more without a pause',
       [tapOnClose, { button: 'Play', atMs: 250 }, { button: 'Play', atMs: 500 }],
       ['Close'],
     ],

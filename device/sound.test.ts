@@ -67,7 +67,7 @@ test('on a phone a muted sound creates no media player, and an audible one does 
   sound.prepare?.();
   sound.play();
   expect(createAudioPlayer).toHaveBeenCalledTimes(1);
-  // Only the first sound of this file had to request it.
+  // Requested only once, by the first sound that this test file has played.
   expect(jest.mocked(setAudioModeAsync).mock.calls).toEqual([[{ interruptionMode: 'mixWithOthers' }]]);
 });
 

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { inBrowser } from './system';
 
-/** Strings that are kept when the app closes. Each store has its own namespace, so clearing one does not affect the other. */
+/** Strings that are kept when the app closes. Clearing one store does not affect the others. */
 interface KeyValueStore {
   get(key: string): Promise<string | null>;
   getMany(keys: string[]): Promise<[key: string, value: string | null][]>;

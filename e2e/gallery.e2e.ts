@@ -19,7 +19,7 @@ test('all pictures, animations and sounds of the game load', async ({ page }) =>
 
   const animations = page.getByRole('region', { name: 'Animations' });
   await expect(animations.locator('svg')).toHaveCount(await animations.getByRole('figure').count());
-  // Animations that don't repeat show when they have ended.
+  // The label of an animation that doesn't repeat says when it has ended.
   for (const name of ['playerReady', 'pawnHome', 'pawnKill', 'endGameScreen_confetti', 'emoji 4']) {
     await expect(animations.getByRole('figure', { name: `${name} ended` })).toBeVisible();
   }

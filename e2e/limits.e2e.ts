@@ -20,6 +20,7 @@ test("a player's own limits are kept until logout, and the time limit is announc
   for (const key of ['Backspace', 'Backspace']) await daily.press(key);
   // The first backspace only removes the comma, which is put back; the second one deletes the digit before it.
   await expect(daily).toHaveValue('1,345');
+  // While the first digit is replaced, the field keeps the zeros after it.
   await daily.fill('10000');
   for (const key of ['Home', 'Delete', '2', '5']) await daily.press(key);
   await expect(daily).toHaveValue('2,50,000');
@@ -27,6 +28,7 @@ test("a player's own limits are kept until logout, and the time limit is announc
   await page.getByRole('textbox', { name: 'Monthly limit' }).fill('100000');
   await button(page, 'Set Limit').click();
   await expect(page.getByRole('alert')).toHaveText('Daily limit needs to be more than ₹100');
+  // Despite that message, ₹100 itself is allowed.
   await daily.fill('100');
   await button(page, 'Set Limit').click();
   await button(page, 'Set Time Limit').click();

@@ -37,8 +37,8 @@ test('the first tap adds two history entries for the back key, because Safari sk
   await page.evaluate(() => window.history.go(-2));
   await expect(exitQuestion).toBeVisible();
   await expectDepth(0);
-  // The page "closed.html" replaces the newest entry. A player who goes back from it continues on the entry before, and
-  // must not be sent forward to it again.
+  // "OK" replaces the newest entry by "closed.html". "Back" then leads to the entry before, where the app runs from now
+  // on: its handling of the back key must not lead forward to "closed.html" again.
   await page.getByRole('button', { name: 'OK' }).click();
   await page.waitForURL('/closed.html');
   await page.goBack();

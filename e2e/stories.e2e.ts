@@ -21,6 +21,7 @@ test('the tile can be dragged within the lobby, and a tap opens its stories and 
   await page.mouse.move(start.x + 60, start.y + 80);
   await page.mouse.down();
   await page.mouse.move(start.x + 30, start.y + 100, { steps: 4 });
+  // Far beyond the lower left corner of the lobby.
   await page.mouse.move(-500, 5_000, { steps: 8 });
   await page.mouse.up();
   const tabBar = await homeTab(page).boundingBox();

@@ -31,7 +31,7 @@ test('the tax on a withdrawal is the same wherever it is shown, and has a certif
 test('the tax page of the year shows what is due, or that nothing is', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
-  // `withData` promises data that a link cannot contain, so the page must load it all the same.
+  // The app ignores `withData`, and loads the data itself.
   await page.goto('/wallettds?withData=true');
   await expect(page.getByText('No TDS is due')).toBeVisible();
   await run('postMoney', { userId, balanceType: 'winnings', rupees: 5_000 });
