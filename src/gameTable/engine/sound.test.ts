@@ -42,7 +42,8 @@ test('sound that was turned off stays off after a restart, for every sound', asy
   gameTableVariables.reset();
   expect(volumes).toEqual(Array(SOUND_COUNT).fill(1));
 
-  // Opening a table reads the stored setting again, here while the app is in the background.
+  // Opening a table reads the stored setting again. In the background, sound that is on stays silent.
+  await gameTableVariables.SoundEnabledSetAsync(true);
   setAppState('background');
   await gameTableVariables.SoundEnabledGetFromAsync();
   expect(volumes).toEqual(Array(SOUND_COUNT).fill(0));
