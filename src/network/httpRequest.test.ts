@@ -7,7 +7,7 @@ jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
 
 let received: IncomingHttpHeaders = {};
 let requestCount = 0;
-/** Responds with the status in the path, such as "/404". To other paths it never responds. */
+/** Responds with the status in the path, such as "/404". Never responds to "/silent". */
 const server = createServer((request, response) => {
   received = request.headers;
   requestCount += 1;

@@ -10,7 +10,7 @@ export type CallToAction =
   | { show: 'waitlist'; text: string }
   | { show: 'unregister' }
   | { show: 'status'; text: string; hasTick?: boolean }
-  /** Only the entry fee, which all bars except that of "join" contain. */
+  /** Only the entry fee. The other bars show it as well, "join" on its button. */
   | { show: 'buyIn' };
 
 const { NOT_JOINED, JOINED, IN_WAITLIST, ELIMINATED, USER_SETTLED } = UserTournamentState;

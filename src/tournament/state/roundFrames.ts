@@ -42,7 +42,7 @@ onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
   const notificationTime = Date.now();
   sendAction(TOURNAMENT_ACTIONS.BYE_INFO, { ...bye, uniqueId, notificationTime });
   if (!isPlaying()) return openUnprompted('TOURNAMENT_BYE', { ...bye, notificationTime });
-  // The dialog would cover the running match. Show the next round's card after it instead. A tap on that opens the dialog.
+  // The dialog would cover the running match. So show the next round's card after it: a tap on that opens the dialog.
   const { tourInfo, timeToStart } = bye;
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, {
     tourInfo,
