@@ -2,7 +2,9 @@ import type { PerformanceStats as Stats } from './performance.types';
 
 const listeners = new Set<Parameters<Stats['addListener']>[0]>();
 
-/** Reports the page's memory use once after each start. In browsers that don't measure it, listeners are never called. */
+/**
+ * Reports the page's memory use once after each start. In browsers that don't measure it, listeners are never called.
+ */
 export const PerformanceStats: Stats = {
   start() {
     const { memory } = performance as { memory?: { usedJSHeapSize: number } };

@@ -5,7 +5,8 @@ import { UnwatchedBrowser } from './unwatchedBrowser';
 
 /**
  * Measures how soon a slow phone can use the app over two connections: until the login for a new user (`login`), until
- * Home for a player (`home`), and until Home on the player's second visit (`again`), when the browser's cache is filled.
+ * Home for a player (`home`), and until Home on the player's second visit (`again`), when the browser's cache is
+ * filled.
  */
 
 const CPU_SLOWDOWN = 4;

@@ -42,8 +42,8 @@ async function tracesOf(page: Page) {
 async function typeCard(page: Page, number: string) {
   await button(page, 'Add New Credit').click();
   await page.getByLabel('Card number').pressSequentially(number);
-  // Type an expiry date, then change its month from 08 to 07. The first backspace removes only the slash, which the field
-  // adds again. A complete date moves the focus on to the CVV.
+  // Type an expiry date, then change its month from 08 to 07. The first backspace removes only the slash, which the
+  // field adds again. A complete date moves the focus on to the CVV.
   const expiry = page.getByLabel('Valid up to');
   await expiry.pressSequentially('0829');
   await expiry.press('Home');

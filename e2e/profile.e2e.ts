@@ -134,7 +134,8 @@ test('a language file that failed to load is requested again, and applied only o
   await page.getByRole('textbox').fill('Asha_1');
   const fileLoaded = page.waitForResponse('**/hindi-*.js');
   isLost = false;
-  // The app tries again every few seconds. On any other screen than Home, a change of language could discard typed text.
+  // The app tries again every few seconds. On any other screen than Home, a change of language could discard typed
+  // text.
   await page.clock.runFor(6_000);
   await fileLoaded;
   await page.clock.runFor(6_000);

@@ -1,4 +1,7 @@
-/** The platform's public interface: the game imports only from this file, and everything else in `platform/` is internal. */
+/**
+ * The platform's public interface: the game imports only from this file, and everything else in `platform/` is
+ * internal.
+ */
 
 // These files register what their features show outside their own screens, above all dialogs.
 import './features/addCash/registerAddCash';

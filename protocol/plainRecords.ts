@@ -13,14 +13,14 @@ import { configureTextEncoding, getTextEncoding } from '@bufbuild/protobuf/wire'
 
 // Converts protobuf messages to plain records and back. A "schema" describes the fields of one kind of message.
 
-// A server may cut a player's name in the middle of an emoji. By default, such a text makes the whole message unreadable,
-// because the library passes a second argument, `strict`. Leave it out.
+// A server may cut a player's name in the middle of an emoji. By default, such a text makes the whole message
+// unreadable, because the library passes a second argument, `strict`. Leave it out.
 const textEncoding = getTextEncoding();
 configureTextEncoding({ ...textEncoding, decodeUtf8: (bytes) => textEncoding.decodeUtf8(bytes) });
 
 /**
- * A decoded message as a plain record. 64-bit integers are numbers. Scalars, lists and maps that were not sent have their
- * defaults; sub-messages stay absent, and so do the lobby's `optional` fields.
+ * A decoded message as a plain record. 64-bit integers are numbers. Scalars, lists and maps that were not sent have
+ * their defaults; sub-messages stay absent, and so do the lobby's `optional` fields.
  */
 export type PlainRecord<T> = T extends bigint
   ? number

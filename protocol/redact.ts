@@ -12,8 +12,8 @@ const SECRETS: [RegExp, string][] = [
   // In URLs: `connect.sid=SECRET`, and in the address of a table `__g_key_MATCH_SECRET` or `__g_key=SECRET`.
   [/((?:connect\.sid|wm-session-id|\btoken|__g_key)=)[^&\s"\\]+/g, '$1…'],
   [/(__g_key_[^_&\s"\\]+_)[^&\s"\\]+/g, '$1…'],
-  // In JSON: `"otp":"SECRET"`. If the JSON is a string within other JSON, its quotes are escaped: `\"otp\":\"SECRET\"`. Up
-  // to 15 backslashes, or four levels, are enough; without a limit, a long row of them would take minutes to search.
+  // In JSON: `"otp":"SECRET"`. If the JSON is a string within other JSON, its quotes are escaped: `\"otp\":\"SECRET\"`.
+  // Up to 15 backslashes, or four levels, are enough; without a limit, a long row of them would take minutes to search.
   // Don't use lookbehind: Safari before 16.4 does not support it, and the whole app would not start there.
   [new RegExp(`((\\\\{0,15})"(?:${SECRET_NAMES})\\2"\\s*:\\s*)(?:\\2"(?:.*?(?!\\\\).)??\\2"|\\d+)`, 'gi'), '$1$2"…$2"'],
 ];

@@ -40,8 +40,8 @@ import {
 import { decodeRecord, encodeRecord, type PlainRecord, type RecordInit } from './plainRecords';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from './tableMessages';
 
-// Encodes and decodes the messages on the table socket ("frames"). A frame has an id, a type, and a body with fields of its
-// own, which `table.proto` defines. The app and the server send different types ("client" and "server" frames).
+// Encodes and decodes the messages on the table socket ("frames"). A frame has an id, a type, and a body with fields of
+// its own, which `table.proto` defines. The app and the server send different types ("client" and "server" frames).
 
 /** The format of the body, by the type of a frame from the app. `ClientReady` has no body. */
 const CLIENT_BODIES = {

@@ -1,5 +1,5 @@
-// The types of the messages on the table socket. In their names, a "game object" is a pawn, and "serv vars" are values that
-// only the server may change: of the match, of a player or of a pawn.
+// The types of the messages on the table socket. In their names, a "game object" is a pawn, and "serv vars" are values
+// that only the server may change: of the match, of a player or of a pawn.
 
 /** Messages from the app. Those marked as unused are part of the protocol, but this game does not need them. */
 export enum CLIENT_MSG_TYPE {

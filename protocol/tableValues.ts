@@ -1,7 +1,8 @@
 import type * as generated from './generated/table_pb';
 
-// Numbers in the messages on the table socket, and what they mean. The first three objects repeat enums of the generated
-// file, because importing that would load the whole decoder, too. The compiler checks that the numbers are the same.
+// Numbers in the messages on the table socket, and what they mean. The first three objects repeat enums of the
+// generated file, because importing that would load the whole decoder, too. The compiler checks that the numbers are
+// the same.
 
 /** The names and numbers of an enum, without its reverse lookup. */
 type Values<Enum> = { readonly [Name in keyof Enum as Name extends string ? Name : never]: Enum[Name] };

@@ -1,6 +1,6 @@
 // Makes the browser app start faster. More than half of the page's main script is libraries. This moves them to scripts
-// of their own, which already run while the app's own code is loading. Before the last of these scripts, the page starts
-// to preload the first screen: any earlier, that would slow down the libraries.
+// of their own, which already run while the app's own code is loading. Before the last of these scripts, the page
+// starts to preload the first screen: any earlier, that would slow down the libraries.
 import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { parseModules, replaceScriptTag, requiredModules, SCRIPT_FOLDER, writeScript } from './scriptModules.mjs';

@@ -1,5 +1,5 @@
-// The bundler shortens local names module by module. Shortening them again for each script as a whole gives the same few
-// names to all its modules, so that the script compresses 5% better.
+// The bundler shortens local names module by module. Shortening them again for each script as a whole gives the same
+// few names to all its modules, so that the script compresses 5% better.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { minify } from 'terser';

@@ -72,7 +72,9 @@ const type = async (label: string | RegExp, text: string) =>
 /** Waits until sheets have slid in. */
 const pause = () => new Promise((resolve) => setTimeout(resolve, 500));
 
-/** Presses the button with this name, if necessary within the view with this test id. Of several, the last is on top. */
+/**
+ * Presses the button with this name, if necessary within the view with this test id. Of several, the last is on top.
+ */
 async function press(name: string | RegExp, testId?: string) {
   await waitFor(() => {
     const area = testId ? within(screen.getByTestId(testId)) : screen;

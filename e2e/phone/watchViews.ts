@@ -87,8 +87,8 @@ function hasNativeView({ props, style }: View) {
 let previousViews = new Map<object, View>();
 
 function checkViews(views: View[]) {
-  // If an update makes the phone create or remove the native view of a component, the views in it are moved, which resets
-  // them: a field loses its focus.
+  // If an update makes the phone create or remove the native view of a component, the views in it are moved, which
+  // resets them: a field loses its focus.
   for (const view of views) {
     const old = previousViews.get(view.key);
     if (view.type === 'View' && old?.fiber.child && view.fiber.child && hasNativeView(old) !== hasNativeView(view))

@@ -7,7 +7,8 @@ import { englishAtStart } from './englishAtStart';
  */
 export const english = {
   ...englishAtStart,
-  // For staff ("internal users") and affiliates, who may not use some features. The support address is shown after the text.
+  // For staff ("internal users") and affiliates, who may not use some features. The support address is shown after the
+  // text.
   userBlocking: {
     internalInfo: 'Cash game and other benefits are not allowed for internal users, for queries, please reach out to',
     referralInfo: 'Refer & Earn section is not accessible to vellion influencers, for queries, please reach out to',

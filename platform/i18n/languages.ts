@@ -1,4 +1,6 @@
-/** The codes of the languages in storage, in the player's profile and in server records that contain several languages. */
+/**
+ * The codes of the languages in storage, in the player's profile and in server records that contain several languages.
+ */
 export const languages = {
   ENGLISH: 'english',
   HINDI: 'hindi',

@@ -34,7 +34,9 @@ const isLanguage = (code: string): code is LanguageCode => Object.values<string>
 const textIn = (code: LanguageCode, section: string, key: string): string =>
   loadedTranslations[code]?.[section]?.[key] || (englishTexts[section]?.[key] as string);
 
-/** Loads all English texts. Every screen waits for this, except the first ones, for which `englishAtStart` is enough. */
+/**
+ * Loads all English texts. Every screen waits for this, except the first ones, for which `englishAtStart` is enough.
+ */
 export async function loadEnglish(): Promise<void> {
   if (englishTexts === englishAtStart) englishTexts = (await import('./english')).english;
 }
@@ -81,7 +83,10 @@ export const languagesJson = {
   getValue: <S extends keyof English>(section: S, key: Key<S>): string => textIn(shownLanguage.get(), section, key),
 };
 
-/** A shorthand for files that show many texts of one section: `const text = textsOf('login')`, then `text('getStarted')`. */
+/**
+ * A shorthand for files that show many texts of one section: `const text = textsOf('login')`, then
+ * `text('getStarted')`.
+ */
 export const textsOf =
   <S extends keyof English>(section: S) =>
   (key: Key<S>): string =>
@@ -101,8 +106,8 @@ export const onTheGoLanguage = {
 };
 
 /**
- * Returns the language that is shown. The component around all screens uses it as their `key`: they must be mounted again
- * to change their texts, which the compiler memoises.
+ * Returns the language that is shown. The component around all screens uses it as their `key`: they must be mounted
+ * again to change their texts, which the compiler memoises.
  */
 export const useLanguage = () => useObservable(shownLanguage);
 

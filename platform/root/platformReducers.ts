@@ -9,7 +9,10 @@ import { redeemBonusReducers } from '@/platform/features/offers/bonusCode/redeem
 import { tdsReducers } from '@/platform/features/tax/tdsStore';
 import { txnReducers } from '@/platform/features/transactions/txnStore';
 
-/** The reducers of the platform's part of the store, which the game combines with its own. `splashStore` has the settings. */
+/**
+ * The reducers of the platform's part of the store, which the game combines with its own. `splashStore` has the
+ * settings.
+ */
 export const platformReducers = {
   authStore: authReducer,
   dialog: dialogReducer,

@@ -23,7 +23,9 @@ interface Props<Value> {
   setOpen: (isOpen: boolean) => void;
 }
 
-/** A field that opens a list of a few values to choose from. The caller holds the value and whether the list is open. */
+/**
+ * A field that opens a list of a few values to choose from. The caller holds the value and whether the list is open.
+ */
 export function DropdownFilter<Value extends string | number>({
   label,
   dropdownItems = [],

@@ -10,7 +10,9 @@ interface Props {
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   paddingTop?: number;
-  /** The padding on the other three sides. Like `paddingTop`, it overrides `containerStyle`, even with its default of 0. */
+  /**
+   * The padding on the other three sides. Like `paddingTop`, it overrides `containerStyle`, even with its default of 0.
+   */
   padding?: number;
   isVisible?: boolean;
   /** The opacity of the light stripe that moves across the block. */

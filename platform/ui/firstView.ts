@@ -1,5 +1,5 @@
-// The app first shows the login or the lobby's battles. Whatever else it needs is loaded after this first view, because it
-// would delay the view on a slow device.
+// The app first shows the login or the lobby's battles. Whatever else it needs is loaded after this first view, because
+// it would delay the view on a slow device.
 
 const MAX_WAIT_MS = 2_000;
 

@@ -12,8 +12,8 @@ const FIELD_HEIGHT = normalize(80);
 export const ScrollToViewContext = createContext<(view: View) => void>(() => {});
 
 /**
- * Keeps an error message visible: scrolls to it when it appears, when its field gets the focus (`isTyping`), and when the
- * keyboard opens meanwhile. Returns the ref for the message's view.
+ * Keeps an error message visible: scrolls to it when it appears, when its field gets the focus (`isTyping`), and when
+ * the keyboard opens meanwhile. Returns the ref for the message's view.
  */
 export function useScrollIntoView(isShown: boolean, isTyping = false) {
   const message = useRef<View>(null);

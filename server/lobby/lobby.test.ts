@@ -487,8 +487,8 @@ test('the free edition is offered no games for money', async () => {
   expect([gameCount, userSummary.Mission.unclaimed]).toEqual([1, 0]);
 });
 
-// The same battle, if it is still open, and the next more expensive one. After a contest search that found nobody, a ₹10
-// battle takes the place of the same one.
+// The same battle, if it is still open, and the next more expensive one. After a contest search that found nobody, a
+// ₹10 battle takes the place of the same one.
 test.each([
   ['a battle', TEMPLATES.duel10, {}, CASH_EDITION, ['Play for ₹10', 'Play for ₹50']],
   ['a timed table that has closed', TEMPLATES.timedOver, {}, CASH_EDITION, ['Play for ₹50']],

@@ -64,7 +64,9 @@ export class Missions {
     this.active(userId, isFreeApp).find(({ plan, state }) => plan.task.what === 'proveAddress' && state === 'open')
       ?.plan;
 
-  /** Returns the rewards that the player has claimed, newest first. `plan` is missing if the mission no longer exists. */
+  /**
+   * Returns the rewards that the player has claimed, newest first. `plan` is missing if the mission no longer exists.
+   */
   claimed(userId: number): { plan?: MissionPlan; entry: LedgerEntry }[] {
     const plans = this.plans();
     return this.world.ledger
@@ -120,7 +122,8 @@ export class Missions {
     if (this.isExcluded(account)) return blockMessage(account, 'claim rewards');
     const progress = this.find(userId, id);
     if (progress?.state === 'claimed') return 'You have had this reward already.';
-    // The app only offers to claim completed missions. If one with a period is open again, a new day or month has begun.
+    // The app only offers to claim completed missions. If one with a period is open again, a new day or month has
+    // begun.
     return progress && !progress.plan.period ? 'This mission is not complete yet.' : 'This mission has ended.';
   }
 

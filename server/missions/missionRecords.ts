@@ -4,7 +4,8 @@ import type { World } from '../world';
 import type { MissionProgress } from './Missions';
 import type { MissionPlan } from './missionTable';
 
-// Missions in the format that the app reads. In texts, the app replaces "#dc#" with the coin symbol of discount credits.
+// Missions in the format that the app reads. In texts, the app replaces "#dc#" with the coin symbol of discount
+// credits.
 
 /** The values of `cType`: whether the app shows a progress bar. */
 const WITHOUT_PROGRESS = 1;

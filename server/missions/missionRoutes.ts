@@ -22,7 +22,10 @@ const FREE_TERMS = [
   'Each reward can be claimed once, before its mission ends.',
 ];
 
-/** The lists of missions, and claiming a reward: the app first calls `claim`, which checks it, then `reward`, which pays. */
+/**
+ * The lists of missions, and claiming a reward: the app first calls `claim`, which checks it, then `reward`, which
+ * pays.
+ */
 export const missionRoutes: Feature = (world, app) => {
   const { accounts, missions, sessions } = world;
   const signedIn = requireSession(world);

@@ -112,7 +112,9 @@ export const MISSIONS: MissionPlan[] = [
   },
 ];
 
-/** The mission to verify one's address. Its reward is set by the configuration record "address_mission"; 0 removes it. */
+/**
+ * The mission to verify one's address. Its reward is set by the configuration record "address_mission"; 0 removes it.
+ */
 export const addressMission = (rewardRupees: number): MissionPlan => ({
   id: '1201',
   name: (reward) => `Prove your address, get ${reward}`,

@@ -17,7 +17,9 @@ export function kycLimits(world: World, userId: number) {
   return { kycRequired, perTxnLimit: MAX_DEPOSIT_WITHOUT_KYC, total: MAX_TOTAL_WITHOUT_KYC, max };
 }
 
-/** Returns why this user cannot deposit this amount (in paise, with GST). The app checks it too, but can't be trusted. */
+/**
+ * Returns why this user cannot deposit this amount (in paise, with GST). The app checks it too, but can't be trusted.
+ */
 export function depositRefusal(world: World, userId: number, gross: number): string | undefined {
   const account = world.accounts.find(userId);
   if (!account) return 'Please sign in again.';

@@ -70,7 +70,8 @@ const BANK_TIMEOUT_MS = 14 * 24 * 3_600_000;
 
 /**
  * Deposits. `create` makes an order when the player taps the pay button, and the app opens the payment page. The page
- * reports an outcome (`setOutcome`) or is closed (`closePage`). `settle` credits the money, which can arrive even later.
+ * reports an outcome (`setOutcome`) or is closed (`closePage`). `settle` credits the money, which can arrive even
+ * later.
  */
 export class Orders {
   private readonly orders = new Map<string, Order>();
@@ -129,7 +130,9 @@ export class Orders {
     return this.world.clock.now() - createdAt < timeoutMs ? 'Processing' : 'Failure';
   }
 
-  /** Whether the payment page must refuse this order. The app has shown it as over, so the player may have paid again. */
+  /**
+   * Whether the payment page must refuse this order. The app has shown it as over, so the player may have paid again.
+   */
   isOver = (order: Order): boolean =>
     order.isPageClosed || order.outcome !== undefined || this.stateOf(order) === 'Failure';
 

@@ -60,7 +60,9 @@ const BANKS: [code: string, name: string, shortName: string, isOutOfOrder?: bool
 ];
 const RECOMMENDED_BANKS = 4;
 
-/** Returns the payment methods of the add-cash screen, and its texts about them. `origin` begins the URLs of pictures. */
+/**
+ * Returns the payment methods of the add-cash screen, and its texts about them. `origin` begins the URLs of pictures.
+ */
 export function paymentConfig(origin: string) {
   const banks = BANKS.map(([code, description, displayName, isOutOfOrder = false]) => ({
     paymentMethod: `NB_${code}`,

@@ -34,8 +34,8 @@ function eventOf(outcome: Outcome, orderId: string) {
 const paidEvent = (order: Order) => eventOf('CHARGED', order.orderId);
 
 /**
- * The payment service. Instead of a vendor's SDK, the app sends the SDK's requests to `/payment-sdk`, and shows the page
- * of a test bank. That page calls `open` and `end`; the app calls `close` when the player closes the page.
+ * The payment service. Instead of a vendor's SDK, the app sends the SDK's requests to `/payment-sdk`, and shows the
+ * page of a test bank. That page calls `open` and `end`; the app calls `close` when the player closes the page.
  */
 export const paymentSdkRoutes: Feature = (world, app) => {
   const { orders, savedMethods } = world;

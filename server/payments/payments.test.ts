@@ -88,7 +88,8 @@ test.each([
   },
 );
 
-// Without a code, the player gets 10% as instant cash; with EXTRA10, 10% as a bonus on ₹100 or more. Both in whole rupees.
+// Without a code, the player gets 10% as instant cash; with EXTRA10, 10% as a bonus on ₹100 or more. Both in whole
+// rupees.
 test.each<[string, string | undefined, { [balanceType: string]: number }]>([
   ['500', undefined, { deposit: 500_00, instantCash: 50_00 }],
   ['105', undefined, { deposit: 105_00, instantCash: 10_00 }],

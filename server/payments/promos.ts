@@ -8,7 +8,10 @@ interface Promo {
   details: string[];
   /** The only payment method that the code works with. */
   paymentType?: PaymentType;
-  /** Applies instead of the usual offer. Without it, the code adds nothing to the wallet: somebody else pays, like a bank. */
+  /**
+   * Applies instead of the usual offer. Without it, the code adds nothing to the wallet: somebody else pays, like a
+   * bank.
+   */
   ownOffer?: Offer;
   /** The message for a player who applies the code. Without it, the code has expired. */
   offerMsg?: string;

@@ -5,7 +5,9 @@ import { localhostOnly } from '../http/localhostOnly';
 import { googlePage } from './googlePage';
 import { GoogleTokens } from './googleTokens';
 
-/** Verifying a player's email address: a stand-in for the email provider's sign-in, and the call that saves the address. */
+/**
+ * Verifying a player's email address: a stand-in for the email provider's sign-in, and the call that saves the address.
+ */
 export const googleRoutes: Feature = (world, app) => {
   const tokens = new GoogleTokens();
   world.control.on('googleToken', ({ email }) => ({ token: tokens.issue(email) }));

@@ -19,9 +19,9 @@ const playedText = ({ playedPaise }: Journey, { rule }: Task) =>
 const totalsOf = ({ earned, remaining }: Progress) => ({ rwrdAmnt: earned, rmngAmnt: remaining });
 
 /**
- * Returns functions that build the responses for the refer-and-earn screen. The app fixes the short names of the fields:
- * `cId` is the friend and `pId` the inviter, `sts` is a state, `totMS` and `rmngMS` count tasks ("milestones"), and
- * `rwrdAmnt` and `rmngAmnt` are the rewards that were earned and that are still to be earned.
+ * Returns functions that build the responses for the refer-and-earn screen. The app fixes the short names of the
+ * fields: `cId` is the friend and `pId` the inviter, `sts` is a state, `totMS` and `rmngMS` count tasks ("milestones"),
+ * and `rwrdAmnt` and `rmngAmnt` are the rewards that were earned and that are still to be earned.
  */
 export function journeyRecords(world: World, userId: number, origin: string) {
   const { accounts, ledger, referrals } = world;

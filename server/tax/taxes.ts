@@ -49,7 +49,10 @@ export class Taxes {
     this.stages.set(userId, { stage, figures, refund });
   }
 
-  /** Returns the year-end tax for the app's table of the year, in rupees. At most one of `refund` and `deductions` is set. */
+  /**
+   * Returns the year-end tax for the app's table of the year, in rupees. At most one of `refund` and `deductions` is
+   * set.
+   */
   liabilityOf(userId: number) {
     const entered = this.stages.get(userId);
     if (!entered || entered.stage === 'none') return { hasDeductionsOrRefund: false, refund: null, deductions: null };

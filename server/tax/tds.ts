@@ -2,9 +2,9 @@ import type { financialYearOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import { YEAR_END_TDS } from '../ledger/reasons';
 
-// TDS is due on the net winnings of a financial year: what the user has withdrawn, minus what they have deposited and what
-// their balance was at the start of the year. Each withdrawal pays what is due by then and was not deducted before. At the
-// end of the year, the remaining balance is taxed as if it were withdrawn.
+// TDS is due on the net winnings of a financial year: what the user has withdrawn, minus what they have deposited and
+// what their balance was at the start of the year. Each withdrawal pays what is due by then and was not deducted
+// before. At the end of the year, the remaining balance is taxed as if it were withdrawn.
 
 /** Texts and drawn pages contain this number too: `git grep 30%`. */
 const TDS_SHARE = 0.3;

@@ -252,7 +252,10 @@ export class Tournament {
   private refund = (userIds: readonly number[]) =>
     refundEntryFees(this.world.ledger, userIds, this.reference, 'tournament');
 
-  /** Refunds the players, unless they have got their money back before, and tells them that the tournament is over for them. */
+  /**
+   * Refunds the players, unless they have got their money back before, and tells them that the tournament is over for
+   * them.
+   */
   private refundAndNotify(userIds: readonly number[]) {
     this.refund(userIds);
     for (const userId of userIds) this.notify(userId, { what: 'ended' }, this);

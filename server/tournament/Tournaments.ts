@@ -76,7 +76,9 @@ export class Tournaments {
   find = (id: unknown): Tournament | undefined =>
     this.list.find(({ tournament }) => tournament.id === Number(id))?.tournament;
 
-  /** Returns the tournaments for the user's list: all current ones, and for some minutes those that they have played. */
+  /**
+   * Returns the tournaments for the user's list: all current ones, and for some minutes those that they have played.
+   */
   listFor(userId: number): Tournament[] {
     const isShown = ({ tournament, overAt }: (typeof this.list)[number]) =>
       overAt === undefined ||

@@ -31,7 +31,9 @@ export const tournamentRoutes: Feature = (world, app) => {
   const { clock, control, finishedGames, sessions, tournaments } = world;
   const signedIn = requireSession(world, 401);
   const wonReference = tournamentReference(PAST_TOURNAMENTS.won.id);
-  /** Returns the past tournaments of every new player. Only the won one is among the finished games: all get its date. */
+  /**
+   * Returns the past tournaments of every new player. Only the won one is among the finished games: all get its date.
+   */
   const pastOf = (userId: number) => {
     const won = finishedGames.of(userId).find(({ reference }) => reference === wonReference);
     return Object.values(PAST_TOURNAMENTS).map((past) =>

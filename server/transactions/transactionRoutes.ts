@@ -21,7 +21,9 @@ function page<T>(list: T[], start: unknown, count: unknown): T[] {
   return list.slice(from, from + Math.min(Number(count) || 10, MAX_PAGE_SIZE));
 }
 
-/** The user's transaction history, its statement by email, and invoices for games. Lists begin with the newest entry. */
+/**
+ * The user's transaction history, its statement by email, and invoices for games. Lists begin with the newest entry.
+ */
 export const transactionRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   world.control.on('readMail', ({ to }) => world.mail.mails.filter((mail) => !to || mail.to === to));

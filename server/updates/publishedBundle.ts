@@ -3,8 +3,8 @@ import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { ControlCommands } from '../control/contract';
 
-// An over-the-air update replaces the app's JavaScript bundle without a new package. The app downloads a signed manifest,
-// which lists the bundle's files with their digests, and then the files.
+// An over-the-air update replaces the app's JavaScript bundle without a new package. The app downloads a signed
+// manifest, which lists the bundle's files with their digests, and then the files.
 
 const WEB_ROOT = path.join(__dirname, '../../dist/web');
 const BROKEN_PAGE =

@@ -25,7 +25,9 @@ const TAX_YEAR_MS = 366 * DAY_MS;
 const withoutQuote = (amount: number | string) => ({ amount, id: null });
 
 let players = 0;
-/** Creates a player with these winnings, who has deposited ₹500 and spent ₹10 of it on a battle. All amounts in rupees. */
+/**
+ * Creates a player with these winnings, who has deposited ₹500 and spent ₹10 of it on a battle. All amounts in rupees.
+ */
 function signIn(winnings: number) {
   players += 1;
   const player = server.signIn(`96000000${String(players).padStart(2, '0')}`);
@@ -96,7 +98,8 @@ test('an offer moves its parts permanently, and a cancellation returns only what
   expect(popup).toMatchObject({ showOfferPopUp: true, withdrawalOptions: [{ netAmount: 850 }, { isOfferFlow: true }] });
   const page = await player.call('/bfm/api/withdrawal/offer-page?withdrawalAmount=1000');
   expect([page.regularPack.length, page.boosterPack.length]).toEqual([1, 2]);
-  // The player's tax-free amount is the ₹500 that they have deposited. The offers send 100%, 75% and 50% of it to the bank.
+  // The player's tax-free amount is the ₹500 that they have deposited. The offers send 100%, 75% and 50% of it to the
+  // bank.
   const [mostToBank] = page.regularPack;
   expect(mostToBank).toMatchObject({ offerType: page.selectedOfferType, withdrawalAmount: 500 });
   const [withFee, halfToBank] = page.boosterPack;
@@ -314,8 +317,8 @@ test('a prize can be moved back into play once, with its credits, but not after 
   expect(player.balances()).toMatchObject({ winnings: 60_00, game: 50_00 });
 });
 
-// The balance is ₹2,010 in winnings and ₹490 of the ₹500 deposited. So the net winnings are ₹2,000, and the tax is ₹600.
-// At the stage "refund", the player has paid ₹50 too much.
+// The balance is ₹2,010 in winnings and ₹490 of the ₹500 deposited. So the net winnings are ₹2,000, and the tax is
+// ₹600. At the stage "refund", the player has paid ₹50 too much.
 test.each([
   ['due', { refund: null, deductions: { isTdsLiable: true, isDeducted: false, tdsDeducted: 0 } }],
   ['deducted', { refund: null, deductions: { isDeducted: true, tdsDeducted: 600, vodRewarded: 600 } }],

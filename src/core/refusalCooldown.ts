@@ -1,7 +1,8 @@
 import { continueTapBurst } from '@/device/doubleTap';
 
-// If the entry fee has risen since the lobby showed it, the join is refused with a message, and the button shows the new
-// fee. Players who are still tapping quickly would pay it without having read the message, so their taps don't count.
+// If the entry fee has risen since the lobby showed it, the join is refused with a message, and the button shows the
+// new fee. Players who are still tapping quickly would pay it without having read the message, so their taps don't
+// count.
 
 /** The last battle or tournament whose join was refused, and the number of the burst of taps in which that happened. */
 let refused: { id: string; burst: number } | undefined;

@@ -19,7 +19,9 @@ import { Sounds } from './Sounds';
 /** "/gallery?only=Table" shows a single section, as rendering all of them takes long. */
 const selectedSections = new URLSearchParams(window.location.search).getAll('only');
 
-/** The page http://localhost:4000/gallery, which shows the parts of the app's screens for developers and browser tests. */
+/**
+ * The page http://localhost:4000/gallery, which shows the parts of the app's screens for developers and browser tests.
+ */
 export function Gallery() {
   const isReady = useAppFonts();
   if (!isReady) return null;

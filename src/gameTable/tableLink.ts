@@ -8,7 +8,9 @@ const PATH = '/table';
 /** Returns the link for a seat, without the host. */
 export const tableLink = (battleURL: string) => `${PATH}?battleURL=${encodeURIComponent(battleURL)}`;
 
-/** Returns the seat's socket address from a link. As anyone can make links, only addresses of our server are accepted. */
+/**
+ * Returns the seat's socket address from a link. As anyone can make links, only addresses of our server are accepted.
+ */
 export function battleURLOf(link: string): string | undefined {
   try {
     const { pathname, searchParams } = new URL(link);

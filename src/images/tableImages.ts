@@ -5,7 +5,9 @@ import { imageTable } from './imageTable';
 
 const lifeLost = () => native('life_lost.webp');
 
-/** The table's background and, for each colour that the player may have, the board with this colour at the bottom left. */
+/**
+ * The table's background and, for each colour that the player may have, the board with this colour at the bottom left.
+ */
 export const boardImports = {
   tableBackground: native('table_event_bg.webp'),
   redHome: {

@@ -41,8 +41,8 @@ function onOpen() {
   // so do that last: the result of a missed round, requested below, then opens first and shows the prize itself.
   void refreshMoney().then(refreshOpenTournament);
   const isAtLobby = isRoute(ROUTE_NAMES.Lobby);
-  // The server responds with more than the number of online players: it also sends the result of a tournament round that
-  // the player has missed. This opens at once, so only ask for it on screens that it may cover.
+  // The server responds with more than the number of online players: it also sends the result of a tournament round
+  // that the player has missed. This opens at once, so only ask for it on screens that it may cover.
   if (isAtLobby || isRoute(ROUTE_NAMES.TournamentCardDetail) || isAwaitingRound()) {
     gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
   }

@@ -15,7 +15,9 @@ export interface ConnectionCheck {
   closeTime?: number;
 }
 
-/** Pings the lobby server, and reports whether the connection is good enough for a match. Returns a function to stop. */
+/**
+ * Pings the lobby server, and reports whether the connection is good enough for a match. Returns a function to stop.
+ */
 export function checkConnection(onResult: (check: ConnectionCheck) => void): () => void {
   let isPending = true;
   const stop = () => {

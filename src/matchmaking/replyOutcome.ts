@@ -17,7 +17,9 @@ type Response = Extract<LobbyResult<BattleReply>, { isError: false }>;
 const hasResponse = (result: LobbyResult<BattleReply>): result is Response =>
   !result.isError && Boolean(result.data) && typeof result.data === 'object' && !result.data.err;
 
-/** Returns what the reply's code proves: success ("whole"), a refusal ("denied") or, for the codes 0 and 200, neither. */
+/**
+ * Returns what the reply's code proves: success ("whole"), a refusal ("denied") or, for the codes 0 and 200, neither.
+ */
 function proofOfCode(statusCode = 0): Proof {
   if (statusCode === SUCCESS) return 'whole';
   return [0, 200].includes(statusCode) ? 'none' : 'denied';

@@ -110,7 +110,9 @@ function ListPlaceholder({ gameId }: { gameId: number }) {
   return PLACEHOLDER_KEYS.map((key) => <Shimmer key={key} {...CARD_SHAPE} containerStyle={styles.placeholder} />);
 }
 
-/** Shown in a tab without tournaments. Its button leads to other tournaments or, if there are none at all, to battles. */
+/**
+ * Shown in a tab without tournaments. Its button leads to other tournaments or, if there are none at all, to battles.
+ */
 function NoTournaments({ tabIndex, showAll }: { tabIndex: number; showAll: () => void }) {
   const isTabOfAll = tabIndex === 0;
   const advert = isTabOfAll && IS_FREE_APP && getConfig(remoteConfigConstants.APP_UPGRADE_CONFIG)?.showTournamentAd;

@@ -51,7 +51,9 @@ export function NextRound() {
   return showFloatingInfo && !isAtTable ? <RoundCard /> : null;
 }
 
-/** When a match ends, remembers what its result shows, and opens the round that has started during the match, if any. */
+/**
+ * When a match ends, remembers what its result shows, and opens the round that has started during the match, if any.
+ */
 function useEndOfMatch(isAtTable: boolean) {
   const isResultShown = useShallowSelector(({ gameTable }) => gameTable.endGameScreenVisible);
   const isMatchOver = isResultShown || !isAtTable;

@@ -11,7 +11,9 @@ export class ThirdPartyLibException extends Error {
   }
 }
 
-/** The service for advertising conversions, the few events that show an advert's success: sign-ups, deposits and others. */
+/**
+ * The service for advertising conversions, the few events that show an advert's success: sign-ups, deposits and others.
+ */
 export const FirebaseAnalyticsProvider = {
   Instance: {
     /** Throws if the arguments are invalid, but not if sending fails. */

@@ -69,8 +69,8 @@ export function DialogHost<Dialogs>({ group, onFree }: Props<Dialogs>) {
 }
 
 /**
- * Closes the dialog on the back key or Escape. Mounted before the dialog, because the newest handler gets the key first:
- * a dialog that must be answered handles it and stays open.
+ * Closes the dialog on the back key or Escape. Mounted before the dialog, because the newest handler gets the key
+ * first: a dialog that must be answered handles it and stays open.
  */
 function BackKey({ onPress }: { onPress: () => void }) {
   useBackKey(onPress);

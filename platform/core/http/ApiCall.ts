@@ -92,7 +92,9 @@ const envelopeOf = (body: unknown): ServerEnvelope => (typeof body === 'object' 
 /** Returns "" for anything but a string: an object would crash the screen that renders it. */
 const textOrEmpty = (value: unknown): string => (typeof value === 'string' ? value : '');
 
-/** Handles an expired session, a required update and a change of wallet. Not called for responses with an HTTP error. */
+/**
+ * Handles an expired session, a required update and a change of wallet. Not called for responses with an HTTP error.
+ */
 function handleCommonFields(body: unknown, session: string) {
   const { status, headers } = envelopeOf(body);
   const error = status?.errors?.[0];

@@ -7,7 +7,9 @@ export interface ServerEnvelope<Data = unknown> {
     errors?: ServerError[];
   };
   data?: Data;
-  /** Not HTTP headers, but settings that any response may contain. `walletSwitch`: whether the player has a GST wallet. */
+  /**
+   * Not HTTP headers, but settings that any response may contain. `walletSwitch`: whether the player has a GST wallet.
+   */
   headers?: { walletSwitch?: boolean | null };
 }
 

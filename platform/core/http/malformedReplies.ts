@@ -4,8 +4,9 @@ import type { ServerEnvelope } from './ApiResult';
 import { isNo } from './verdictOn';
 
 /**
- * Reports to the developers when a server fails or sends a value of the wrong type, once per launch and without the value.
- * Values are checked where they are used, which is long after the response has arrived. To report the call as well:
+ * Reports to the developers when a server fails or sends a value of the wrong type, once per launch and without the
+ * value. Values are checked where they are used, which is long after the response has arrived. To report the call as
+ * well:
  * 1. `recordReply` remembers the latest responses.
  * 2. `reportInvalidValue` collects the values that were ignored because of their type.
  * 3. `reportCollectedValues` looks for these values in the responses, and reports them with the path of the call.

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 type Fetched<T> = { state: 'loading' } | { state: 'failed' } | { state: 'shown'; value: T };
 
 /**
- * Loads the data of a screen when it opens. `fetch` returns undefined if it fails. Pass data that the app already has as
- * `known`: then nothing is fetched.
+ * Loads the data of a screen when it opens. `fetch` returns undefined if it fails. Pass data that the app already has
+ * as `known`: then nothing is fetched.
  */
 export function useFetched<T>(
   fetch: () => Promise<T | undefined>,

@@ -55,7 +55,9 @@ const firstCode = (codes: unknown[]): number | undefined =>
 
 const recordOf = (value: unknown): Record<string, unknown> => (isRecord(value) ? value : {});
 
-/** Collects a service's own result from where services put it: `data`, `data.status`, `data.data` or the body itself. */
+/**
+ * Collects a service's own result from where services put it: `data`, `data.status`, `data.data` or the body itself.
+ */
 function serviceResult(body: Record<string, unknown>) {
   const data = recordOf(body.data);
   const serviceStatus = recordOf(data.status);
@@ -74,8 +76,9 @@ function serviceResult(body: Record<string, unknown>) {
 }
 
 /**
- * Decides from the response whether a call was accepted or refused, or whether that is unclear. Pass `proofIn` for a call
- * that can report success although nothing was done: it returns how much of the proof of success the body contains.
+ * Decides from the response whether a call was accepted or refused, or whether that is unclear. Pass `proofIn` for a
+ * call that can report success although nothing was done: it returns how much of the proof of success the body
+ * contains.
  */
 export function verdictOn<Body extends object = ServerEnvelope>(
   { status = 0, body }: { status?: number; body?: unknown },

@@ -51,7 +51,9 @@ export const RemoteConfigService = {
     if (!isFresh) activate(await RemoteConfigService.fetch());
   },
 
-  /** Stores the file without applying it: a push message can trigger this during a match, when no setting must change. */
+  /**
+   * Stores the file without applying it: a push message can trigger this during a match, when no setting must change.
+   */
   async fetch(): Promise<Records> {
     const url = `${s3Url()}app/remoteConfig.json?ts=${Date.now()}`;
     const result = await get<Records>({ url, needCredential: false, timer: FILE_TIMEOUT_MS });

@@ -1,6 +1,9 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** Product-analytics events of add cash, in the category "ADD_CASH". The names must match the existing reports, misspellings included. */
+/**
+ * Product-analytics events of add cash, in the category "ADD_CASH". The names must match the existing reports,
+ * misspellings included.
+ */
 export const AddCashEvents = eventNames('analytics', {
   MPF_STARTED_ADDING_CASH: 'MPF_STARTED_ADDING_CASH',
   MPF_ADD_CASH_PAGE_LOAD: 'MPF_ADD_CASH_PAGE_LOAD',

@@ -71,7 +71,9 @@ export const getAddCashConfig = () =>
 export const getPaymentConfig = () =>
   get<Incomplete<PaymentConfig>>({ url: url('cacheApi/paymentservice/config/fetch'), onlyReads: true });
 
-/** Returns what an offer gives for each amount. The call has failed if `status.errors` exists, even as an empty list. */
+/**
+ * Returns what an offer gives for each amount. The call has failed if `status.errors` exists, even as an empty list.
+ */
 export const getAddCashKnowMoreData = (offerId: string) =>
   get<KnowMoreReply>({ url: url(`api/getAddCashOffer/KnowMore/${encoded(offerId)}`), onlyReads: true });
 

@@ -53,8 +53,8 @@ export function depositDraft(entry: AddCashEntry, state: AddCashScreenState, set
     couponCode: coupon?.code,
     couponCodeType: coupon && (coupon.isInternal ? 1 : 2),
     kycRequired: setup !== undefined && isKycNeeded(setup, Number(amount)),
-    // The pack may belong to an earlier amount. A single pack needs no check: it was calculated for the amount typed, and
-    // the amount step removes it when that changes.
+    // The pack may belong to an earlier amount. A single pack needs no check: it was calculated for the amount typed,
+    // and the amount step removes it when that changes.
     breakdown: state.hasSinglePack || pack?.transactionAmount === Number(amount) ? pack : undefined,
     // Null means that no method is suggested.
     lastPaymentData: suggestedMethod === undefined ? setup?.lastPaymentData : (suggestedMethod ?? undefined),

@@ -93,7 +93,9 @@ const callWithErrorMessage = <Data>(
     if (failure) yield put(failure);
   });
 
-/** For the data of a screen: only dispatches `failure`. The screen has a "Retry", which an error message would cover. */
+/**
+ * For the data of a screen: only dispatches `failure`. The screen has a "Retry", which an error message would cover.
+ */
 const callSilently = <Data>(request: Request<Data>, onSuccess: (data: Data) => Saga, failure: Action<string>) =>
   callApi(request, onSuccess, () => dispatchAction(failure));
 

@@ -2,7 +2,9 @@ import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
 import type { KycDocument, PanData } from './calls';
 import type { BankForm } from './useBankForm';
 
-/** The parameters of the KYC screens. `KycUpdate` is the KYC page with all steps; the others belong to one step each. */
+/**
+ * The parameters of the KYC screens. `KycUpdate` is the KYC page with all steps; the others belong to one step each.
+ */
 
 interface Upload {
   document: DocumentDetails;

@@ -23,8 +23,8 @@ function mockStatuses(...statuses: (number | undefined)[]) {
   poll.mockImplementation(async () => ({ status: statuses.length > 1 ? statuses.shift() : statuses[0] }));
 }
 
-// A request is sent every 10 seconds, at most 7 times. The time limit is only checked after a response, so a limit of 45
-// seconds ends the polling with the sixth request, after 50 seconds.
+// A request is sent every 10 seconds, at most 7 times. The time limit is only checked after a response, so a limit of
+// 45 seconds ends the polling with the sixth request, after 50 seconds.
 test.each([
   {
     name: 'successful in the third response',

@@ -23,7 +23,10 @@ interface MethodToRefer {
 
 const text = textsOf('newReferral');
 
-/** Returns the ways to refer friends, with texts in the current language. Only the fantasy sports app has teams to share. */
+/**
+ * Returns the ways to refer friends, with texts in the current language. Only the fantasy sports app has teams to
+ * share.
+ */
 export function getMethodsToReferOnTorvex(appType?: AppType): MethodToRefer[] {
   const talkKey = getWalletSwitchEnable() ? 'talkAboutTorvexVOD' : 'talkAboutTorvex';
   const [postVideo, talkAboutIt] = halvesOf('newReferral', 'postYoutubeVideo', talkKey);

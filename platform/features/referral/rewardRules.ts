@@ -21,7 +21,9 @@ interface Reward {
   desc?: string;
 }
 
-/** Returns the inviter's reward. A rule should have one kind of reward; if it has several, the first of these is shown. */
+/**
+ * Returns the inviter's reward. A rule should have one kind of reward; if it has several, the first of these is shown.
+ */
 function getReferrerDetails(rule: RewardRule): Reward {
   const { referrerBonus = 0, referrerIC = 0, referrerVOD = 0, referrerDeposit = 0 } = rule;
   if (referrerBonus > 0) return { value: referrerBonus, desc: 'Bonus' };
@@ -39,7 +41,9 @@ function getRefereeDetails(rule: RewardRule): Reward {
   return { value: refereeDeposit, desc: 'Deposit' };
 }
 
-/** Returns the three cells of a rule's table row: what the friend does, what the player gets, and what the friend gets. */
+/**
+ * Returns the three cells of a rule's table row: what the friend does, what the player gets, and what the friend gets.
+ */
 export function formatReferralRuleData(rule: RewardRule) {
   const referrer = getReferrerDetails(rule);
   const referee = getRefereeDetails(rule);

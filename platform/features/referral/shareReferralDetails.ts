@@ -31,7 +31,9 @@ const WEB_PAGES: Partial<Record<ShareMedium, string>> = {
 
 const linkIn = (message: string) => /https?:\/\/\S+/.exec(message)?.[0] ?? '';
 
-/** Returns the address that opens the app with the message. The video site can't be passed one, so it is only opened. */
+/**
+ * Returns the address that opens the app with the message. The video site can't be passed one, so it is only opened.
+ */
 function addressFor(medium: ShareMedium, message: string): string | undefined {
   if (medium === SHARE_TYPE.YOUTUBE) return videoSiteUrl();
   const pattern = (inBrowser ? WEB_PAGES : APP_LINKS)[medium];

@@ -6,8 +6,8 @@ import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 
 /**
- * Decides who sees the animated tiles, which open stories or a video, and when. The key of a tile is the place that shows
- * it, such as "gameLobby".
+ * Decides who sees the animated tiles, which open stories or a video, and when. The key of a tile is the place that
+ * shows it, such as "gameLobby".
  */
 
 type Config = Incomplete<GifStoriesConfig> & Partial<Record<string, Incomplete<StoryTile>>>;

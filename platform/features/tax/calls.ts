@@ -2,7 +2,9 @@ import { get, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { baseUrl } from '@/platform/core/utils/urls';
 import type { WalletTdsData } from './tdsActions';
 
-/** Calls about the tax at the end of the year. `deductionCalls.ts` has those about deducted tax and its certificates. */
+/**
+ * Calls about the tax at the end of the year. `deductionCalls.ts` has those about deducted tax and its certificates.
+ */
 
 /** Asks whether the year's tax is now being deducted. Meanwhile, players can't deposit, withdraw or play for money. */
 export const fetchTDSBlockStatus = () =>

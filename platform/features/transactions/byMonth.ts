@@ -2,8 +2,8 @@ import { PAGE_SIZE } from '@/protocol/PAGE_SIZE';
 
 /**
  * Props with which a `SectionList` grouped by month renders a whole page at once. By default it renders a few rows at a
- * time, and loads the next page only after the last of them. The factor is 3 because a month's header and footer count as
- * rows too, and each row may be in a month of its own.
+ * time, and loads the next page only after the last of them. The factor is 3 because a month's header and footer count
+ * as rows too, and each row may be in a month of its own.
  */
 export const wholePageProps = { initialNumToRender: 3 * PAGE_SIZE, maxToRenderPerBatch: 3 * PAGE_SIZE };
 

@@ -1,6 +1,8 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** The events of the history that other screens track. Its own screens use `historyEvents.ts`, which loads with them. */
+/**
+ * The events of the history that other screens track. Its own screens use `historyEvents.ts`, which loads with them.
+ */
 
 export const TransactionsEvents = eventNames('analytics', { MPF_ALL_TXN_CLICK: 'MPF_ALL_TXN_CLICK' });
 

@@ -18,7 +18,9 @@ export interface TdsNotice {
   reward?: number;
 }
 
-/** Returns what the wallet's notice says about the year-end tax. `texts`: the remote texts for each stage of the tax. */
+/**
+ * Returns what the wallet's notice says about the year-end tax. `texts`: the remote texts for each stage of the tax.
+ */
 export function tdsNotice(tax: WalletTdsData, texts: Incomplete<WalletTdsConfig['tdsInfoBox']> = {}): TdsNotice {
   const { refund, deductions } = tax;
   const stage = yearStage(tax);

@@ -19,8 +19,8 @@ import {
 } from './withdrawalRecords';
 
 /**
- * The server calls for withdrawals. Each response is validated here, so that screens get a record that they can rely on,
- * or undefined. The constants in capitals are models for `validFields`: only the types of their values matter.
+ * The server calls for withdrawals. Each response is validated here, so that screens get a record that they can rely
+ * on, or undefined. The constants in capitals are models for `validFields`: only the types of their values matter.
  */
 
 const amountQuery = (amount: number | string) => `withdrawalAmount=${encodeURIComponent(amount)}`;
@@ -94,7 +94,9 @@ export async function fetchTaxBreakdownInfo(userId: string, amount: string): Pro
   };
 }
 
-/** The player confirms the TDS ("tds"), selects an offer that avoids it ("offers"), or first chooses between the two. */
+/**
+ * The player confirms the TDS ("tds"), selects an offer that avoids it ("offers"), or first chooses between the two.
+ */
 type NextStep = { step: 'options'; options: WithdrawalOption[] } | { step: 'offers' } | { step: 'tds' };
 
 const OPTION = { isOfferFlow: true, totalAmount: 0, label: '', tdsDeducted: 0, netAmount: 0 };
@@ -177,7 +179,9 @@ export interface WithdrawalRequestBody {
   vpa?: string;
 }
 
-/** The amounts that the player has confirmed. If there was no confirmation, there is only `amount`, and `id` is null. */
+/**
+ * The amounts that the player has confirmed. If there was no confirmation, there is only `amount`, and `id` is null.
+ */
 export type ConfirmedAmounts = Pick<WithdrawalRequestBody, 'amount' | 'id' | 'totalWithdrawalAmount' | 'offerType'> & {
   /** Used only for analytics. */
   tdsDeducted?: number;

@@ -14,7 +14,9 @@ export interface PressContext {
 type PressOutcome =
   /** The player has already withdrawn today. */
   | 'dayLimit'
-  /** The server has blocked the player's withdrawals: until KYC, until a proof of payment, or until support lifts it. */
+  /**
+   * The server has blocked the player's withdrawals: until KYC, until a proof of payment, or until support lifts it.
+   */
   | 'blockedUntilKyc'
   | 'blockedUntilProof'
   | 'blocked'
@@ -25,7 +27,9 @@ type PressOutcome =
   | 'withdrawAtOnce'
   | 'nextStep';
 
-/** Returns what happens when the player presses "Continue" on the withdraw screen: the first obstacle, or the next step. */
+/**
+ * Returns what happens when the player presses "Continue" on the withdraw screen: the first obstacle, or the next step.
+ */
 export function outcomeOfPress({
   accounts,
   blocks,

@@ -83,7 +83,9 @@ function showRefusal(
   requestFailed(message);
 }
 
-/** Requests the withdrawal that the player has confirmed, and returns to the withdraw screen, which shows the result. */
+/**
+ * Requests the withdrawal that the player has confirmed, and returns to the withdraw screen, which shows the result.
+ */
 export function confirmWithdrawal(confirmed: ConfirmedAmounts) {
   void createWithdrawRequest(confirmed);
   const keepParams = true;

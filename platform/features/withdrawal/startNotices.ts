@@ -9,8 +9,8 @@ import { InfoVideoBannerLarge } from '@/platform/ui/popups/InfoVideoBannerLarge'
 import { taxUpdateShown } from './events';
 
 /**
- * Dialogs that open with the withdraw screen. The two about tax are shown at most once per device, and wait until nothing
- * else is open. `isWanted` then returns whether the player is still on the screen.
+ * Dialogs that open with the withdraw screen. The two about tax are shown at most once per device, and wait until
+ * nothing else is open. `isWanted` then returns whether the player is still on the screen.
  */
 
 /** Tells staff accounts that they cannot withdraw, and sends them back. Returns whether it has done so. */

@@ -29,7 +29,9 @@ function useOpenDetails() {
     });
 }
 
-/** Refreshes the balance after this time, for players who leave the screen early: the bank may still return the money. */
+/**
+ * Refreshes the balance after this time, for players who leave the screen early: the bank may still return the money.
+ */
 function refreshMoneyIn(seconds: number) {
   const session = currentSession();
   setTimeout(() => session === currentSession() && void refreshMoney(), seconds * 1_000);

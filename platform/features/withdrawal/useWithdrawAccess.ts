@@ -20,8 +20,8 @@ interface Options {
 }
 
 /**
- * Checks whether the player may use the withdraw screen. Staff accounts, players whose year-end tax is being deducted and
- * players in a restricted state get an explanation and are sent back. Returns true once the location is known to be
+ * Checks whether the player may use the withdraw screen. Staff accounts, players whose year-end tax is being deducted
+ * and players in a restricted state get an explanation and are sent back. Returns true once the location is known to be
  * allowed. Also opens the notices about tax.
  */
 export function useWithdrawAccess({ goBack, isLoaded, taxFree }: Options): boolean {

@@ -33,7 +33,8 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
       // The new data already contains the withdrawal if it exists, so the player can safely make another one.
       if (state === 'unclear') return setWithdrawal({ state: 'none' });
       if (isWithdrawAllowed !== false) return setSheet((open) => (open === 'dayLimit' ? undefined : open));
-      // Explain the daily limit only once, and not while a request is running: it may be the one that uses up the limit.
+      // Explain the daily limit only once, and not while a request is running: it may be the one that uses up the
+      // limit.
       if (state !== 'sending' && before?.isWithdrawAllowed !== false) setSheet('dayLimit');
     },
   });

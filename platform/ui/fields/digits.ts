@@ -8,7 +8,9 @@ const SCRIPT_DIGITS =
 /** Converts the digits of Indian keyboards to 0 to 9, the only ones that the servers and our checks accept. */
 export const toAsciiDigits = (text: string): string => text.replace(SCRIPT_DIGITS, toAsciiDigit);
 
-/** The last four bits of a digit's character code are its value in the Arabic script, and its value + 6 in the others. */
+/**
+ * The last four bits of a digit's character code are its value in the Arabic script, and its value + 6 in the others.
+ */
 function toAsciiDigit(digit: string): string {
   const isArabicScript = digit < '\u0900';
   return String((digit.charCodeAt(0) & 15) - (isArabicScript ? 0 : 6));
@@ -17,8 +19,8 @@ function toAsciiDigit(digit: string): string {
 type ChangeEvent = Parameters<NonNullable<TextInputProps['onChange']>>[0];
 
 /**
- * Returns the typed text if the field must keep showing it, although the app gets the converted digits. That is so while
- * the keyboard composes a word, which would be duplicated if the field replaced it. Otherwise returns undefined.
+ * Returns the typed text if the field must keep showing it, although the app gets the converted digits. That is so
+ * while the keyboard composes a word, which would be duplicated if the field replaced it. Otherwise returns undefined.
  */
 export function composedText({ nativeEvent }: ChangeEvent, { keyboardType, inputMode = 'text' }: TextInputProps) {
   const { text } = nativeEvent;
@@ -48,8 +50,8 @@ export function cursorAfterReformatting(
   // If the text after the cursor is unchanged, the cursor stays right before it. Otherwise, search from the end.
   let cursor = formatted.endsWith(typedRest) ? formatted.length - typedRest.length : formatted.length;
   while (withoutSeparators(formatted.slice(cursor)) !== withoutSeparators(typedRest)) cursor--;
-  // Move past a separator beside the cursor. Otherwise Backspace and Delete would only ever delete that separator, which
-  // the field inserts again. A space before a letter is not a separator, but typed by the player, as in a name.
+  // Move past a separator beside the cursor. Otherwise Backspace and Delete would only ever delete that separator,
+  // which the field inserts again. A space before a letter is not a separator, but typed by the player, as in a name.
   if (isBackspace) return formatted.slice(0, cursor).replace(/[\s,/]+$/, '').length;
   return formatted.length - formatted.slice(cursor).replace(/^[\s,/]+(?=\d)/, '').length;
 }

@@ -12,8 +12,8 @@ const RADIUS = 48;
 /**
  * Many people double-tap buttons. If the first tap opens or closes something, the second one must not press what has
  * appeared under the finger. So place this invisible guard over the new content: it blocks touches until the finger has
- * paused. (`guardPress` protects only buttons, and only from touches. This also covers text fields, a mouse, and a button
- * that stays but changes its meaning.)
+ * paused. (`guardPress` protects only buttons, and only from touches. This also covers text fields, a mouse, and a
+ * button that stays but changes its meaning.)
  * - `atLastTap` covers only the area around the last tap. Use it for whole screens, where a quick player may already
  * press another button on purpose.
  * - `untilPause={false}` is for content that changes without a tap: it blocks for a fixed, longer time.
@@ -32,8 +32,9 @@ export function DoubleTapGuard({ atLastTap = false, untilPause = true }) {
   }, [touchCount]);
   const countTouch = () => untilPause && setTouchCount((count) => count + 1);
   return (
-    // After the fixed time the finger may still be down. The guard must stay to receive the end of that touch, which would
-    // otherwise press what is below. With `untilPause`, each touch restarts the time, so a tap has normally ended by then.
+    // After the fixed time the finger may still be down. The guard must stay to receive the end of that touch, which
+    // would otherwise press what is below. With `untilPause`, each touch restarts the time, so a tap has normally ended
+    // by then.
     (!untilPause || !isOver) && (
       <Pressable
         accessible={false}

@@ -46,8 +46,8 @@ export const walletTdsConfig = (now: number, origin: string) => {
     imageUrl: `${origin}/files/settings/tdsPause.webp`,
   });
 
-  // `formula` is a letter for the row, or how to calculate it from other rows' letters. The texts name no year, because the
-  // screen can show an earlier one.
+  // `formula` is a letter for the row, or how to calculate it from other rows' letters. The texts name no year, because
+  // the screen can show an earlier one.
   const rows = {
     totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr to 31 Mar', formula: 'A' },
     currentBalance: { title: 'Account balance*', subtitle: lastDay, formula: 'B' },

@@ -55,7 +55,8 @@ const nextYearStartBalance = {
 };
 const HOW_IT_IS_CALCULATED = 'How is TDS calculated?';
 
-// Below, "pre" is shown before the deduction at the end of the year, "post" after it, and "refund" if too much was paid.
+// Below, "pre" is shown before the deduction at the end of the year, "post" after it, and "refund" if too much was
+// paid.
 
 const pre: TdsBreakdownSection = {
   title: 'TDS at the end of the year',

@@ -104,8 +104,8 @@ async function updateByFile(id: string, remoteAssets: readonly RemoteAsset[]): P
   for (const { uri } of downloads.filter((file) => !isConfigured(file))) void files.remove(uri).catch(() => {});
   const unchanged = downloads.filter((file) => isConfigured(file) && !modified.some(({ name }) => name === file.name));
   const localAssets = [...updated, ...unchanged];
-  // After an archive was unpacked, `updated` lists the whole folder, so some files occur twice. Duplicates are harmless;
-  // they are only removed if a file was replaced.
+  // After an archive was unpacked, `updated` lists the whole folder, so some files occur twice. Duplicates are
+  // harmless; they are only removed if a file was replaced.
   return modified.length > 0 ? uniqueByName(localAssets) : localAssets;
 }
 

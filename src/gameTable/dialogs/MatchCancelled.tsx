@@ -13,8 +13,8 @@ import { opponentAbsent } from '../events';
 import { leaveTable, leaveTableForHome } from '../leaveTable';
 
 /**
- * The dialog for a match that was cancelled because the opponent did not connect. A new search starts after a countdown,
- * or when this dialog is closed. Players who don't want to play can cancel that search.
+ * The dialog for a match that was cancelled because the opponent did not connect. A new search starts after a
+ * countdown, or when this dialog is closed. Players who don't want to play can cancel that search.
  */
 export function MatchCancelled() {
   useEffect(opponentAbsent, []);

@@ -9,7 +9,10 @@ import { gameTableVariables } from './gameTableVariables';
 
 type Chat = ServerBody<SERVER_MSG_TYPE.ChatReceive>;
 
-/** Plays an emoji that another player has sent. Its content comes from that player's app, so anything invalid is ignored. */
+/**
+ * Plays an emoji that another player has sent. Its content comes from that player's app, so anything invalid is
+ * ignored.
+ */
 export function playReceivedChat(chat: Chat) {
   if (chat.fromPlayerId === gameTableVariables.HomePlayerId) return;
   const content = parseJson(chat.msg);

@@ -56,7 +56,9 @@ export function snapshotRecord(message: Snapshot, now: number): SnapshotRecord {
   };
 }
 
-/** Whether the dice is rolled and no pawn picked yet. The player must still be able to pick one after a reconnection. */
+/**
+ * Whether the dice is rolled and no pawn picked yet. The player must still be able to pick one after a reconnection.
+ */
 const isPickAwaited = ({ isDiceRevealed, isTurnProcessed, isPawnMovementPossible }: ServVars) =>
   isDiceRevealed === 'true' && isTurnProcessed !== 'true' && isPawnMovementPossible !== 'false';
 

@@ -18,7 +18,9 @@ interface Offers {
   showFirstWithdrawal: boolean;
 }
 
-/** Whether to offer battles: not if a player never connected (`gameEndSubType`), nor before a tournament's next round. */
+/**
+ * Whether to offer battles: not if a player never connected (`gameEndSubType`), nor before a tournament's next round.
+ */
 export function areOffersDue(
   { gameTable }: Pick<RootState, 'gameTable'>,
   /** The server's settings. `useNewUpsell` turns on all offers, the other one those after tournament matches. */

@@ -33,7 +33,8 @@ export function FloatingContestWidget() {
   const isRoundShown = useShallowSelector(({ tournament }) => tournament.showFloatingInfo);
   const { top, bottom } = useSafeAreaInsets();
   useEffect(() => {
-    // Forget the offer once the contest can no longer be joined. While only the screen is unsuitable, keep it for later.
+    // Forget the offer once the contest can no longer be joined. While only the screen is unsuitable, keep it for
+    // later.
     if (!isOfferOpen) removeOffer();
   }, [isOfferOpen]);
   const screen = { width: portraitWidth, height: SCREEN_HEIGHT, top, bottom };

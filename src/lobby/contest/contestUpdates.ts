@@ -13,7 +13,8 @@ const sendChoice = (commsActive: boolean) =>
 export function setContestUpdates(isEnabled: boolean) {
   void asyncStorageStore.setVevoKestrinUpdates(isEnabled);
   const isSent = sendChoice(isEnabled);
-  // A broken socket still accepts messages for a few seconds. To be sure, send an opt-out again when the next one opens.
+  // A broken socket still accepts messages for a few seconds. To be sure, send an opt-out again when the next one
+  // opens.
   const unsent = isSent && isEnabled ? '' : String(isEnabled);
   void cacheStoreData(UNSENT_CONTEST_UPDATES, unsent);
 }

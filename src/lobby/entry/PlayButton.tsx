@@ -31,7 +31,9 @@ interface PlayButtonProps extends Pick<TouchableViewProps, 'hitSlop'> {
   source?: string;
   /** The battle's position in the list, from 1; for analytics. */
   index?: number;
-  /** The status text of the battle's tile, such as "Player waiting". Null: it has none now. Undefined: not on a tile. */
+  /**
+   * The status text of the battle's tile, such as "Player waiting". Null: it has none now. Undefined: not on a tile.
+   */
   templateStatus?: string | null;
   /** Whether a tap joins a contest without first opening the dialog that explains it. */
   ignoreContestConfirmation?: boolean;

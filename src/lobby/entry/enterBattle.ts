@@ -44,7 +44,9 @@ async function runChecks(attempt: EntryAttempt) {
   }
 }
 
-/** Cancels the current attempt. Called when the player goes back, or closes the dialog that contains the play button. */
+/**
+ * Cancels the current attempt. Called when the player goes back, or closes the dialog that contains the play button.
+ */
 export function cancelEntry() {
   if (isEntering()) currentAttempt.set(undefined);
 }

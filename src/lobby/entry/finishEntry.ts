@@ -31,8 +31,8 @@ export interface EntryOrigin {
 }
 
 /**
- * Returns the tile with the fee and prize that the player has seen, but with the current amount to add. If the balance is
- * too low, this may have to be requested: only the server can calculate it, because it includes tax.
+ * Returns the tile with the fee and prize that the player has seen, but with the current amount to add. If the balance
+ * is too low, this may have to be requested: only the server can calculate it, because it includes tax.
  */
 export async function withCurrentAmountToAdd(tile: BattleTile, money: Money): Promise<BattleTile> {
   const updatedTile = () => {
@@ -41,8 +41,8 @@ export async function withCurrentAmountToAdd(tile: BattleTile, money: Money): Pr
     return { ...tile, walletType, bonusAllowed, isInsufficientFund, addCashRequired };
   };
   const { isEnough } = entryFunds(updatedTile(), money);
-  // The server only sends the amount if it finds the balance too low. If the battles are being loaded, the amount may be
-  // about to change, for example because the player now has the other kind of wallet.
+  // The server only sends the amount if it finds the balance too low. If the battles are being loaded, the amount may
+  // be about to change, for example because the player now has the other kind of wallet.
   const isAmountKnown = isEnough || (updatedTile().isInsufficientFund && !store.getState().cashGame.isLoading);
   if (tile.entryValue && (areBattlesStale() || !isAmountKnown)) await withTimeout(fetchGameDetail());
   return updatedTile();

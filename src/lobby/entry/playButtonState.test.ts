@@ -14,8 +14,8 @@ const free = { ...inputs.battle, entryValue: 0, freeBattlesRemaining: 2 };
 const timed = { ...inputs.battle, isScheduled: true };
 const instant = { kind: 'instant' } as const;
 
-// Expected: the mode, the colour, what a tap does ("-": the button is disabled), and the text on the button. In the mode
-// "limit", another button is shown instead, so the rest has no effect.
+// Expected: the mode, the colour, what a tap does ("-": the button is disabled), and the text on the button. In the
+// mode "limit", another button is shown instead, so the rest has no effect.
 test.each<[string, Partial<PlayButtonInputs>, string]>([
   ['affordable', {}, 'standard GREEN enter ₹10'],
   ['not affordable', { isEnough: false }, 'standard YELLOW enter ₹10'],

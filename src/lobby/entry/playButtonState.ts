@@ -16,7 +16,9 @@ export interface PlayButtonInputs {
   search: OwnSearch;
   /** False while a timed table is closed, and if a contest has been cancelled. */
   isLive: boolean;
-  /** Whether the battle's tile shows a status text, such as "Player waiting". Always true for buttons outside a tile. */
+  /**
+   * Whether the battle's tile shows a status text, such as "Player waiting". Always true for buttons outside a tile.
+   */
   hasStatusText: boolean;
   /** Whether the buttons of instant contests look different ("request", "requested"). */
   enableInstantButton: boolean;

@@ -21,7 +21,8 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   const { step } = usePackageState();
   // Checked again whenever `step` changes.
   const isInstalled = useIsInstalled(config.appId, step);
-  // With `enableRedirection`, this app downloads and installs the cash edition itself. The package may be ready already.
+  // With `enableRedirection`, this app downloads and installs the cash edition itself. The package may be ready
+  // already.
   useEffect(() => {
     if (config.enableRedirection) void findCashPackage(config.apkAndHashDownloadUrls);
   }, [config.enableRedirection, config.apkAndHashDownloadUrls]);

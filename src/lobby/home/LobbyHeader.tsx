@@ -18,7 +18,9 @@ interface LobbyHeaderProps {
   openMenu: () => void;
 }
 
-/** The header above every tab of Home. At its right is the balance or, in the free edition, the button to claim rewards. */
+/**
+ * The header above every tab of Home. At its right is the balance or, in the free edition, the button to claim rewards.
+ */
 export function LobbyHeader({ tab, openMenu }: LobbyHeaderProps) {
   const { headerLabel, showWallet = false, showWithdraw = true, showOnlinePlayerCount = false } = tab;
   const insets = useSafeAreaInsets();

@@ -8,7 +8,9 @@ import { LOBBY_ACTIONS } from './cashGame';
 
 // Shows the battles of the last start when the app opens, until the server has sent the current ones.
 
-/** Battles are only shown by the version that stored them, as others (or over-the-air updates) may use another format. */
+/**
+ * Battles are only shown by the version that stored them, as others (or over-the-air updates) may use another format.
+ */
 export const STORED_VERSION = `${APP_VERSION}+${Config.BUNDLE_VERSION}`;
 
 interface StoredBattles {

@@ -12,7 +12,9 @@ interface BattleItemProps {
   index?: number;
 }
 
-/** A battle in the lobby's list. Hides a timed table after it has closed, until the server sends its next opening hours. */
+/**
+ * A battle in the lobby's list. Hides a timed table after it has closed, until the server sends its next opening hours.
+ */
 export const BattleItem = memo(({ battleId, index }: BattleItemProps) => {
   const battle = useShallowSelector((state) => state.cashGame.battles[battleId]);
   const isOver = useServerClock((now) => !battle || battlePhase(battle, now) === 'over');

@@ -20,7 +20,9 @@ interface PlayButtonTextProps {
   fontSize?: number;
 }
 
-/** The note below a battle's play button: the discount credits that it uses or, for a free battle, how many are left. */
+/**
+ * The note below a battle's play button: the discount credits that it uses or, for a free battle, how many are left.
+ */
 export function PlayButtonText(props: PlayButtonTextProps) {
   const { entryValue, rewardUsed, remainingFreeBattles, freeBattleGlobalLimitExpired, fontSize = 10 } = props;
   const { textColor = COLORS.Black } = props;

@@ -83,7 +83,8 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
             type="HMS"
             seperator=":"
             gameTimerEndTs={line.endTime}
-            // Also reload when the registration ends: for players who have joined, the countdown goes on until the start.
+            // Also reload when the registration ends: for players who have joined, the countdown goes on until the
+            // start.
             onChange={() => isOutdated(tournament, TimeSyncUtil.getCurrentTime()) && reload()}
             onFinish={reload}
             textStyle={[styles.count, { fontSize: normalize(fontSize) }]}

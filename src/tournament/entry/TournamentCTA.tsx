@@ -23,7 +23,10 @@ interface Props {
   isDetail?: boolean;
 }
 
-/** The bar at the bottom of a tournament's card and of its details ("call to action"): its buttons, or the player's status. */
+/**
+ * The bar at the bottom of a tournament's card and of its details ("call to action"): its buttons, or the player's
+ * status.
+ */
 export function TournamentCTA({ tournament, isDetail = false }: Props) {
   // No button of the tournament accepts taps while a join or leave is running, so all of them must look busy.
   const isChanging = useIsChanging(String(tournament.tournamentId));

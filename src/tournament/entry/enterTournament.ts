@@ -53,8 +53,8 @@ export const pressJoin = (shown: CasualTournament, isDetail: boolean) =>
     if (isPaid && !(await mayPayHere(isWanted))) return;
     if (isPaid) await withTimeout(refreshMoney());
     const canPay = () => entryFunds(termsOf(latest(shown)), currentMoney()).isEnough;
-    // Reload the tournament if the player seems to lack money: only the server knows the missing amount, which includes tax.
-    // Also reload it if the kind of wallet has changed, as the player may pay with other balances now.
+    // Reload the tournament if the player seems to lack money: only the server knows the missing amount, which includes
+    // tax. Also reload it if the kind of wallet has changed, as the player may pay with other balances now.
     if (!canPay() || hadGstWallet !== getWalletSwitchEnable()) await withTimeout(fetchTournaments());
     if (!isWanted()) return;
     const tournament = latest(shown);

@@ -4,7 +4,9 @@ import { atLogout } from '@/platform';
 
 /** A player's attempt to join or leave a tournament, from the tap until its result is known. */
 export interface Attempt {
-  /** False once the attempt is over, or was cancelled because the player opened another screen or game, or signed out. */
+  /**
+   * False once the attempt is over, or was cancelled because the player opened another screen or game, or signed out.
+   */
   isWanted: () => boolean;
   /** The request has been sent. It may move money, so it can no longer be cancelled. */
   isSent: boolean;

@@ -30,7 +30,9 @@ interface PackAmountRange {
   lastValue: number | number[] | null;
 }
 
-/** Returns the amounts to suggest, such as [250, 300, 500, 2000] for 250; undefined for an amount outside all ranges. */
+/**
+ * Returns the amounts to suggest, such as [250, 300, 500, 2000] for 250; undefined for an amount outside all ranges.
+ */
 export function getAllAmountFromConfig(amount: number, packAmountConfig: PackAmountRange[]): number[] | undefined {
   const found = amount ? packAmountConfig.find(({ range }) => isIn(range, amount)) : undefined;
   if (!found) return undefined;

@@ -17,7 +17,9 @@ interface Props {
   needsKyc: boolean;
 }
 
-/** A row of cards with suggested amounts and what each is worth with the offer, above the details of the selected one. */
+/**
+ * A row of cards with suggested amounts and what each is worth with the offer, above the details of the selected one.
+ */
 export function ClassicOfferPacks({ step, needsKyc }: Props) {
   const { amount, allAmounts, packOfferCashConfig, maxAmount, isLoading, onSelectCard } = step;
   const cards = isLoading ? undefined : packCards(allAmounts, packOfferCashConfig);

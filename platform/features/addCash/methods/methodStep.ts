@@ -12,8 +12,8 @@ export interface PaytmLinkTarget {
 }
 
 /**
- * Replaces the list of methods. "CARD" is the form for a new card, "COLLECT" the one for a UPI ID, "PAYTM" the one for a
- * wallet's one-time code. "UPI" is the list of all UPI apps.
+ * Replaces the list of methods. "CARD" is the form for a new card, "COLLECT" the one for a UPI ID, "PAYTM" the one for
+ * a wallet's one-time code. "UPI" is the list of all UPI apps.
  */
 export type MethodView = { method: 'CARD' | 'COLLECT' | 'UPI' } | { method: 'PAYTM'; target: PaytmLinkTarget };
 

@@ -18,7 +18,9 @@ interface Props {
   onPress: () => void;
 }
 
-/** Shows what running referral journeys can still earn for the player. `onPress` opens the ways to refer more friends. */
+/**
+ * Shows what running referral journeys can still earn for the player. `onPress` opens the ways to refer more friends.
+ */
 export function HowToEarnCard({ pendingReward, activeReferrals, onPress }: Props) {
   const { title, subtitle } = getTopCardMessages(pendingReward, activeReferrals);
   const hasGstWallet = getWalletSwitchEnable();

@@ -6,7 +6,9 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { safeExternalUrl } from '@/platform/core/utils/safeExternalUrl';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
-/** In the free edition, a note below the explanation of referrals. Its text and link come from the remote configuration. */
+/**
+ * In the free edition, a note below the explanation of referrals. Its text and link come from the remote configuration.
+ */
 export function ReferralNote({ data = {} }: { data?: Incomplete<ReferralConfig>['note'] }) {
   const { text, linkText, link } = data;
   if (!text) return null;

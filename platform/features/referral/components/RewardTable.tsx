@@ -16,8 +16,8 @@ const WITHOUT_RUPEE_SIGN = false;
 const grouped = (value: number) => getCommaSeparatedNumber(value, WITHOUT_RUPEE_SIGN);
 
 /**
- * What both players get for what a friend does. With the GST wallet, rewards are credits: "#dc#" is shown as a coin, and
- * `getRupeeText` returns "". With the classic wallet, they are rupees, and "#dc#" is left out.
+ * What both players get for what a friend does. With the GST wallet, rewards are credits: "#dc#" is shown as a coin,
+ * and `getRupeeText` returns "". With the classic wallet, they are rupees, and "#dc#" is left out.
  */
 export function RewardTable({ ruleTable = [] }: { ruleTable?: readonly RewardRule[] }) {
   const hasGstWallet = getWalletSwitchEnable();

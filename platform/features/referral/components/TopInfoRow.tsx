@@ -13,7 +13,9 @@ import { numberWithCommas } from '../referralTexts';
 
 const text = textsOf('newReferral');
 
-/** The top of the refer-and-earn screen: how many friends have joined, and what the player has earned with referrals. */
+/**
+ * The top of the refer-and-earn screen: how many friends have joined, and what the player has earned with referrals.
+ */
 export function TopInfoRow() {
   const { totalReferral, totalEarnings } = useContext(ReferralContext);
   // Depending on the wallet, the amount has either a "₹" before it or a coin ("#dc#") after it.

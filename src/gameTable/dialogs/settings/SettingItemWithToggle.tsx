@@ -27,7 +27,8 @@ export function SettingItemWithToggle({ EnabledImageSource, DisabledImageSource,
   const label = SETTINGS_HEADER_TEXT[ItemType];
   const change = (value: boolean) => {
     battleLogger.write(LOGS_TYPE.GT_SETTINGS, 'TOGGLE PRESSED', ItemType, 'PREVIOUS STATE', isOn);
-    // Store both settings on every change. Storing the sound tracks an event, which analytics also expects for vibration.
+    // Store both settings on every change. Storing the sound tracks an event, which analytics also expects for
+    // vibration.
     void gameTableVariables.SoundEnabledSetAsync(ItemType === SOUND ? value : gameTableVariables.SoundEnabled);
     void gameTableVariables.VibrateEnabledSetAsync(ItemType === VIBRATE ? value : gameTableVariables.VibrateEnabled);
     setIsOn(value);

@@ -5,7 +5,10 @@ import { MixpanelEvents } from '../../events';
 import { gameTableVariables } from '../gameTableVariables';
 import { battleLogger } from '../logs/battleLogger';
 
-/** Passes a server message to its handler. If that fails, the message is reported and skipped, and never blocks the next. */
+/**
+ * Passes a server message to its handler. If that fails, the message is reported and skipped, and never blocks the
+ * next.
+ */
 export function handleMessage<Message>(type: number, message: Message, handler: (message: Message) => void) {
   try {
     handler(message);

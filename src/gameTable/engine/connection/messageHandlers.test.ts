@@ -31,8 +31,8 @@ const move = (id: string, pathIndex: number, message = '') =>
 
 const capture = (id: string, startPosition: number) => move(id, startPosition, 'isKilled');
 
-// In the sample snapshot, the match has run for 84,017 ms, and the user is player 4 (blue). Pawn g2 is on position 4, r2
-// on 42, g1 and g4 on their start, 1.
+// In the sample snapshot, the match has run for 84,017 ms, and the user is player 4 (blue). Pawn g2 is on position 4,
+// r2 on 42, g1 and g4 on their start, 1.
 beforeEach(async () => {
   jest.useFakeTimers();
   saveGameState();

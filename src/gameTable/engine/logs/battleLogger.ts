@@ -18,7 +18,8 @@ const SEPARATOR = '\r\n\r\n';
 
 /**
  * Logs what happens in and around a match, for investigating complaints and faults. The lines are collected in memory,
- * written to one file per match, and uploaded after it (`uploadBattleLogs.ts`). Table keys and session ids are redacted.
+ * written to one file per match, and uploaded after it (`uploadBattleLogs.ts`). Table keys and session ids are
+ * redacted.
  */
 class BattleLogger {
   private lines: string[] = [];

@@ -24,7 +24,9 @@ const UPLOAD_HEADERS = {
 
 let lastUpload: Promise<void> = Promise.resolve();
 
-/** Called when a match is left. Uploads the logs of all finished matches a second later, when the screens have changed. */
+/**
+ * Called when a match is left. Uploads the logs of all finished matches a second later, when the screens have changed.
+ */
 export function uploadFilesToServer() {
   if (!gameTableSetting('uploadLogs')) return;
   const { BattleId } = gameTableVariables;
@@ -75,8 +77,8 @@ async function uploadArchive(path: string, battleId: string) {
 }
 
 /**
- * Uploads a file and returns whether it can be deleted (`isSettled`). That includes a file that the server refuses, as it
- * would be refused again. After a 401 the file is kept, since the user may sign in again.
+ * Uploads a file and returns whether it can be deleted (`isSettled`). That includes a file that the server refuses, as
+ * it would be refused again. After a 401 the file is kept, since the user may sign in again.
  */
 async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult & { isSettled: boolean }> {
   try {

@@ -9,7 +9,9 @@ const walkthrough = new FtuxController('DiceWalkthroughController');
 
 /** Shows new players where to roll the dice, until they have done so once. */
 export const DiceWalkthroughController = {
-  /** The limit turns the walkthrough off if it is 0. Higher ones have no effect, because its matches are not counted. */
+  /**
+   * The limit turns the walkthrough off if it is 0. Higher ones have no effect, because its matches are not counted.
+   */
   isWalkthroughActive: (): boolean => walkthrough.isFtuxEnabled(ConfigUtils.getEmojiFtuxConfig().diceWalkthroughRuns),
 
   onSelfTurn() {

@@ -142,7 +142,8 @@ class EmojiWalkthrough {
       const showBanner = banner.isFtuxEnabled(bannerWalkthroughRuns);
       if (showBanner) banner.completeFtux();
       const emojiFtux = { show: true as const, emojiType, forPlayerId: target, emojiId, showBanner };
-      // A timer for each, since the store holds only one suggestion: the first is rendered before the second replaces it.
+      // A timer for each, since the store holds only one suggestion: the first is rendered before the second replaces
+      // it.
       setTimeout(() => sendAction(GAME_TABLE_ACTIONS.SHOW_EMOJI_FTUX, { emojiFtux }), PAUSE_MS);
     }
     if (!this.countedTypes.has(emojiType)) walkthrough.ftuxSeen();

@@ -17,7 +17,8 @@ export function HomePlayerDiceBackground({ isUserTurn }: { isUserTurn: boolean }
 
   useEffect(() => {
     if (!DiceWalkthroughController.isWalkthroughActive()) return;
-    // NEW_DICE_FTUX is the tip that asks a new player to roll. NONE hides it, and has a `targetType` only after the roll.
+    // NEW_DICE_FTUX is the tip that asks a new player to roll. NONE hides it, and has a `targetType` only after the
+    // roll.
     return uiEventBus.on(TIP_EVENT, ({ type, targetType }) => {
       if (type === TOOL_TIPS.NEW_DICE_FTUX && !gameTableVariables.AutoRoll) setIsSpotlit(true);
       else if (type === TOOL_TIPS.NONE && targetType === TOOL_TIPS.NEW_DICE_FTUX) setIsSpotlit(false);

@@ -6,7 +6,10 @@ import type { EmojiFtux } from '../../engine/GameTableState';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { getPlayerPosition } from '../players/playerPosition';
 
-/** The analytics events of the emoji chat. A "carousel" is the panel from which emojis are sent. "_DEV" events are unused. */
+/**
+ * The analytics events of the emoji chat. A "carousel" is the panel from which emojis are sent. "_DEV" events are
+ * unused.
+ */
 export const MixpanelEvents = eventNames('analytics', {
   EMOJI_SEND_DEV: 'EMOJI_SEND_DEV',
   EMOJI_CONTAINER_CLICKED_DEV: 'EMOJI_CONTAINER_CLICKED_DEV',

@@ -6,7 +6,9 @@ import { livesLeft } from '../players/seating';
 import { TipBubble } from './TipBubble';
 import { TipText } from './TipText';
 
-/** The tip after a missed turn. The extra time is then always 0, because players miss a turn only once it is used up. */
+/**
+ * The tip after a missed turn. The extra time is then always 0, because players miss a turn only once it is used up.
+ */
 export function LivesLeft() {
   const left = useSelector(({ gameTable }: RootState) => livesLeft(gameTable, gameTable.userInfo.playerId ?? 0));
   return (

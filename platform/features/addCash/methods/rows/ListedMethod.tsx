@@ -17,7 +17,8 @@ export interface RowExtras extends Pick<CardRowProps, 'showBonusForTokenizedCard
 export function ListedMethod({ paytmWallet, banks, ...props }: CardRowProps & RowExtras) {
   const { row, section, step } = props;
   const { paymentMethod, paymentType, otherWallets } = row;
-  // Among the saved methods, Paytm has a type of its own. Among the wallets, its type is "WALLET" like that of the others.
+  // Among the saved methods, Paytm has a type of its own. Among the wallets, its type is "WALLET" like that of the
+  // others.
   const isPaytmWallet = paymentType === 'PAYTM' || (section === 'WALLET' && paymentMethod === 'PAYTM');
 
   // A saved method that is down only shows the reason, whatever its kind.
