@@ -43,7 +43,7 @@ const entryProperties = ({ src, from_screen, seasonPass = false, hasRecommendedH
   recommendedH2H_added: hasRecommendedH2H,
 });
 
-/** Returns the properties that every engagement event of add cash has. */
+/** Returns the properties that engagement events about a deposit have in common. */
 export const commonProperties = (deposit: DepositDraft) => ({
   amount: deposit.amount,
   user_type: deposit.userType,
@@ -170,6 +170,7 @@ export const trackOrderResponse = (answer: { orderId?: string; errorMessage?: st
 export const trackCardStorageChoice = (isSecured: boolean) =>
   trackCT(isSecured ? 'CT_SECURE_TOKENIZATION' : 'CT_SKIP_TOKENIZATION');
 
+/** The method of this payment, despite the name `lastPaymentData`. */
 const methodProperties = ({ lastPaymentData }: DepositDraft) => ({
   paymentMethod: lastPaymentData?.displayConfig.pType,
   paymentProvider: lastPaymentData?.displayConfig.displayName,

@@ -20,7 +20,7 @@ function* fetchTransactions(action: ReturnType<typeof fetchTransactionListAction
 
 function* fetchWithdrawals(action: ReturnType<typeof fetchWithdrawalListAction>): Saga {
   const result: Result<typeof getWithdrawalList> = yield call(getWithdrawalList, action);
-  // This response counts as successful if it contains a list, whatever its status says.
+  // `success` only stands for the HTTP status. The response counts if it contains a list, whatever its own status says.
   if (result.success && result.body.data?.result) yield put(withdrawalListFetched(result, action.start));
   else yield put(withdrawalListFailed({ error: 'Something went wrong' }));
 }
