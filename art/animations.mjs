@@ -308,10 +308,7 @@ const ANIMATIONS = {
       }),
     ]);
   },
-  /**
-   * A ringing handset in a speech bubble. The Lottie player supports no mattes, so the handset is drawn in white. The
-   * product's owner has fixed the timing, in 24 frames per second.
-   */
+  /** A ringing handset in a speech bubble. The product's owner has fixed the timing, in 24 frames per second. */
   whatsapp_shake() {
     const length = 28;
     const rotations = [0, 5, -5, 5, 0];

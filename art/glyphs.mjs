@@ -37,7 +37,7 @@ const picture = (body, size = 96) => ({ viewBox: [0, 0, size, size], body });
 
 export const glyph = (name, color = '#fff', turn = 0) => picture(iconAt(name, 48, 48, 96, color, turn));
 
-/** A two-tone icon with light lines, for menu rows and list headers. */
+/** A two-tone icon with light lines, for menu rows and messages about the connection. */
 export function duotone(name, line = '#fff', tone = '#8B5CF6') {
   const [back, ...front] = iconPath(`${name}-duotone`)
     .match(/<path[^>]*\/>/g)

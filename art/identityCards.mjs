@@ -80,7 +80,7 @@ const blurredCard = (content) => ({
     <rect width="140" height="96" fill="#CFC7E4"/><rect x="9" y="9" width="122" height="78" rx="9" fill="#ECE8F7"/>
     ${content}`,
 });
-/** A blurred rectangle. It consists of three translucent ones, because not every renderer supports SVG filters. */
+/** A blurred rectangle, made of three translucent ones. */
 const blurredArea = (x, y, width, height, opacity = 0.5) =>
   [0, 2, 4]
     .map(

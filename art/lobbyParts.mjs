@@ -193,7 +193,7 @@ export const joinedPlayer = () => ({
   body: `${drawingAt(profilePlaceholder(GREEN), 58, 58, 112)}${drawingAt(medal('check-bold', GREEN), 97, 97, 42)}`,
 });
 
-/** One of the game's variants: a tile with its icon and, for the timed ones, its minutes. */
+/** One of the game's variants: a tile with its icon and, for the classic ones, its minutes. */
 export function variant(icon, colors, minutes) {
   const [definition, fill] = paint(colors);
   return {

@@ -292,7 +292,7 @@ const FILES = [
   ...['pawn_movement_5.wav', 'pawn_movement_6.wav', 'dice_roll.wav', 'pawn_killed.wav', 'reaching_home.wav'],
   ...['safezone.mp3', 'timer_end.mp3', 'extra_time.wav', 'turn_switch.wav'],
 ];
-/** The WAV files contain nothing above 12 kHz, so half the usual sample rate only makes them smaller. */
+/** The WAV files contain almost nothing above 12 kHz, so half the usual sample rate only makes them smaller. */
 const ENCODING = { '.wav': ['-ar', '24000'], '.mp3': ['-c:a', 'libmp3lame', '-q:a', '4'] };
 
 /** Generates one sound and writes it in the format of the file's extension. */

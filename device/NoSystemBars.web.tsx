@@ -1,2 +1,2 @@
-/** A page cannot hide the system bars. */
+/** A page cannot hide the system bars by itself. */
 export const NoSystemBars = () => null;

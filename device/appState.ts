@@ -9,7 +9,7 @@ const toAppStateName = (state: string): AppStateName =>
 
 export const currentAppState = (): AppStateName => toAppStateName(AppState.currentState ?? 'active');
 
-/** Whether the player can see the app, even behind a system dialog. */
+/** Whether the player is in the app. A permission dialog counts as leaving it on Android, but not on iOS. */
 export const isInForeground = () => currentAppState() !== 'background';
 
 /** Whether another window has the focus. The browser then also blurs a text field that the player has not left. */

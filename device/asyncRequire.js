@@ -14,7 +14,7 @@ function retryDelay() {
 
 /**
  * A dead connection may not report an error for minutes. So a late script is requested again under another address, for
- * which the browser opens another connection. The first response wins.
+ * which the browser may open another connection. The first response wins.
  */
 function loadScript(script, requestNumber = 1) {
   const address = requestNumber === 1 ? script : `${script}?${Date.now()}`;

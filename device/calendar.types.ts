@@ -24,7 +24,7 @@ export interface CalendarEvent {
 /** The phone's calendars. Every call may fail. */
 export interface DeviceCalendar {
   readPermission(): Promise<CalendarPermission>;
-  /** Asks the user for permission, unless the answer is known. */
+  /** Asks the user for permission, unless the answer is final. */
   requestPermission(): Promise<CalendarPermission>;
   /** Returns all calendars, each with the name of its account. */
   findCalendars(): Promise<{ id: string; source: string }[]>;

@@ -33,7 +33,7 @@ let lastSheet: Promise<unknown> = Promise.resolve();
 
 /** Opens share sheets one at a time: phones refuse a second one, and iOS does not even report that. */
 function share(address: string, { mimeType, waitUntilPlayerIsFree }: UserFile) {
-  // On iOS, the promise of a closed sheet may never settle. `closed` resolves in that case.
+  // If iOS could not open the sheet, its promise never settles. `closed` resolves in that case.
   const openSheet = (closed: Promise<void>) => Promise.race([shareAsync(address, { mimeType }), closed]);
   const sheet = lastSheet.then(waitUntilPlayerIsFree).then(() => withNativeScreen(openSheet));
   lastSheet = sheet.then(waitForSheetToClose, waitForSheetToClose);

@@ -5,7 +5,7 @@ export interface StoredFile {
   sizeBytes: number;
 }
 
-/** The app's own files. Folders are created and removed together with their files. */
+/** The app's own files. Folders are created together with their files. */
 export interface FileStore {
   exists(path: string): Promise<boolean>;
   /** Returns all files below the folder, at any depth. */

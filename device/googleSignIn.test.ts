@@ -3,7 +3,7 @@ import { NativeModules } from 'react-native';
 /** Google's error codes. */
 const CANCELLED = '12501';
 const WRONG_CONFIGURATION = '10';
-const SERVICES_TOO_OLD = '17';
+const API_NOT_CONNECTED = '17';
 const failure = (code: string) => Object.assign(new Error(code), { code });
 /** Replaces the native module only, so that the package's own scripts are tested too. */
 const nativeGoogleModule = {
@@ -34,7 +34,7 @@ test('without a client id, the player is not asked to choose an account', async 
 
 test("if Google's services are too old, the system still offers to update them", async () => {
   // Signing out comes first, and already fails.
-  nativeGoogleModule.signOut.mockRejectedValueOnce(failure(SERVICES_TOO_OLD));
+  nativeGoogleModule.signOut.mockRejectedValueOnce(failure(API_NOT_CONNECTED));
   await googleSignIn.signIn('client-id');
   const showUpdateDialog = true;
   expect(nativeGoogleModule.playServicesAvailable).toHaveBeenCalledWith(showUpdateDialog);

@@ -5,7 +5,7 @@ import { installReferrer } from './installReferrer';
 import { onNotificationLink } from './notificationLinks';
 import { preferences } from './storage';
 
-/** An optional native module. Without it, the app cannot open short links. */
+/** An optional native module. Without it, an invitation only survives the installation through the Play Store. */
 const linkService = (): Partial<LinkService> => NativeModules.LinkServiceModule ?? {};
 
 const INVITATION_USED_KEY = 'isInvitationTold';

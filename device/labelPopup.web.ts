@@ -10,7 +10,7 @@ export const labelPopup: LabelPopup = (popup) => {
     if (text) dialog.setAttribute('aria-label', text);
   };
   updateLabel();
-  // The heading may appear later, or change.
+  // The heading may appear later, or be replaced.
   const observer = new MutationObserver(updateLabel);
   observer.observe(dialog, { childList: true, subtree: true });
   return () => observer.disconnect();

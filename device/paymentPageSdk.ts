@@ -2,7 +2,7 @@ import { foregroundTimeout, timeLimit } from './awakeTime';
 import type { PaymentSdk } from './paymentSdk.types';
 
 interface SdkEvent {
-  /** "initiate_result", "process_result", "show_loader" or "hide_loader". */
+  /** "initiate_result", "process_result", "payment_error", "show_loader" or "hide_loader". */
   event: string;
   error?: boolean;
   payload?: object;
@@ -32,7 +32,7 @@ const RESPONSE_TIMEOUT_MS = 5_000;
  * 1. `initiate` and other requests without an order are sent to our server, which responds with an event.
  * 2. `process` with an order opens the server's payment page over the app.
  * 3. The page reports how the payment has ended. If it is closed or doesn't load, the app asks the server instead.
- * 4. The page is removed, and the app gets the result as a "process_result" event.
+ * 4. The page is removed, and the app gets the result as an event.
  */
 export function paymentPageSdk(serviceUrl: string, showPage: ShowPage): PaymentSdk {
   const listeners = new Set<(event: string) => void>();

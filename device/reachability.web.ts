@@ -1,6 +1,6 @@
 import type { OnReachability, Reachable } from './reachability.types';
 
-/** Does without the package that phones use: its browser version sends requests to a third party. */
+/** Does without the package that phones use: its browser version sends a request every minute. */
 export const onReachability: OnReachability = (listener) => {
   const report = () => listener(navigator.onLine);
   window.addEventListener('online', report);

@@ -8,7 +8,7 @@ export async function share({ text, title, picture }: SharedContent): Promise<Sh
   const isDataUrl = picture?.startsWith('data:');
   const content = { message: text, title, ...(isDataUrl && { url: picture }) };
   const dismissed = { action: Share.dismissedAction };
-  // If the user chooses an app and leaves it without sending, iOS never reports a result, only that the dialog closed.
+  // On iOS, `Share` reports nothing if the user chooses an app and leaves it without sending. `closed` resolves then.
   const open = (closed: Promise<void>) => Promise.race([Share.share(content), closed.then(() => dismissed)]);
   const result = await withNativeScreen(open).catch(() => undefined);
   if (!result) return 'failed';

@@ -1,7 +1,7 @@
 export interface SharedContent {
   /** Includes the link, if there is one. */
   text: string;
-  /** The title of the phone's share dialog. */
+  /** The subject, if the text is sent by e-mail. iPhones ignore it. */
   title?: string;
   /** The picture's address. Only iPhones share pictures, and only from a data URL. */
   picture?: string;

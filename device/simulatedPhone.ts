@@ -28,7 +28,7 @@ export function onPhoneMessage(listener: (message: PhoneMessage) => void): () =>
 const INK = '#1B1147';
 const GREY = '#6B6485';
 const BLUE = '#1756CC';
-/** Above everything that the app shows. */
+/** Above all screens, but below popups. */
 const Z_INDEX = '2000';
 const baseStyle = `box-sizing:border-box;color:${INK};font:15px/1.4 Poppins-Regular,system-ui,sans-serif;`;
 const cardStyle = 'background:#fff;box-shadow:0 8px 32px #1B114740;border-radius:20px;';

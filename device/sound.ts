@@ -38,7 +38,7 @@ export const loadSound: LoadSound = (source) => {
     },
     play: (options = {}) => {
       end('interrupted');
-      // Even a silent sound would interrupt the audio of other apps.
+      // A silent sound needs no media player.
       if (volume === 0) return options.onEnd?.(false);
       current = options;
       player ??= createPlayer();

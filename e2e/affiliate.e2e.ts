@@ -159,7 +159,7 @@ test('an application takes three steps and is sent only once', async ({ page }) 
   // The second response reports success, but has no URL for the picture.
   for (const answer of [{ status: 500 }, { body: { status: { success: true } } }]) {
     await run('answer', { path: '/api/user/upload', ...answer });
-    // Every error message has this button.
+    // The error message has this button.
     const failed = waitForMessage(page, 'Dismiss');
     await choosePicture();
     await failed;

@@ -58,7 +58,7 @@ test('a deposit and its offer are credited once, even if the page is reloaded at
   await expect(page.getByText('₹50 Extra Cash').last()).toBeVisible();
   expect(await balances()).toEqual({ ...before, deposit: before.deposit + 500, instantCash: before.instantCash + 50 });
   expect(await orders()).toMatchObject([{ amount: '500', offerId: 'CASH10' }]);
-  // The next visit uses the GST wallet.
+  // Beneath the receipt, add cash already uses the GST wallet.
   await button(page, 'Close').click();
   await expect(button(page, 'Pay ₹500')).toBeEnabled();
 });
@@ -151,7 +151,7 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
   const sendOldDetails = await holdBack(page, '**/KnowMore/EXTRA10');
   await button(page, 'Get 10% extra bonus').click();
   await coupon.click();
-  // Since the receipt was closed, the field has the link's amount again.
+  // The receipt has reloaded add cash, so the field has the link's amount again.
   await expect(field(page)).toHaveValue('150');
   await expect(button(page, 'Extra Cash ₹15')).toBeVisible();
   sendOldDetails();

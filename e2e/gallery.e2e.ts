@@ -1,6 +1,6 @@
 import { expect, test } from './test';
 
-test('all pictures, animations and sounds of the game load', async ({ page }) => {
+test('all pictures and animations of the game load, and sounds play', async ({ page }) => {
   const faults: string[] = [];
   page.on('pageerror', (error) => faults.push(error.message));
   page.on('requestfailed', (request) => faults.push(request.url()));

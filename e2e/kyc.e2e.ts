@@ -72,7 +72,7 @@ test('a player whose withdrawal requires KYC completes it and withdraws the mone
   await expect(page.getByRole('timer')).toBeVisible();
 });
 
-test('a deposit that requires KYC is accepted after it, with the typed amount still in place', async ({ page }) => {
+test('a deposit that requires KYC is accepted after it, with the amount still in place', async ({ page }) => {
   const { userId } = await signIn(page);
   await page.goto('/addcash?amount=12000');
   await press(page, 'Pay ₹12000');

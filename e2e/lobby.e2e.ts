@@ -220,7 +220,7 @@ test('the notice about tax due is shown once a day and opens the tax breakdown',
   const liabilityLoaded = page.waitForResponse('**/tds-liability');
   await page.goto('/');
   await liabilityLoaded;
-  // The configuration applies from the next start, once it has been stored.
+  // Once the configuration has been stored, the next start applies it before the lobby opens.
   const storedConfig = () => page.evaluate(() => localStorage.getItem('preferences:config_vantor_wallet_tds_config'));
   await expect.poll(storedConfig).toContain(notice.title);
   await run('setTax', { userId, stage: 'due' });

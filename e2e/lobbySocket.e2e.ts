@@ -69,7 +69,7 @@ test('a session that expires during a match signs the player out only after it',
   await expect(tableText(page)).toBeVisible();
   await run('expireSessions', { userId });
   await expect.poll(isOnline).toBe(false);
-  // The longest that the app could take to notice the expired session.
+  // Long enough for the app to notice the expired session.
   await page.waitForTimeout(4_000);
   await expect(tableText(page)).toBeVisible();
   // The first button opens a dialog, whose own button confirms.

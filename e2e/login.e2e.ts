@@ -41,7 +41,7 @@ test('a keyboard still open from typing the number does not cover the buttons fo
   await expect(button(page, 'Verify')).toBeInViewport({ ratio: 1 });
 });
 
-test('after rotating the phone, typed text is kept, and the app reloads to fit the window only in the lobby', async ({
+test('after rotating the phone, typed text is kept, and the app reloads to fit the window only after login', async ({
   page,
 }) => {
   const mobile = freshMobile();

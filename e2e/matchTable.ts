@@ -69,7 +69,7 @@ export async function openMatch(page: Page, { players, settings, userIds = [] }:
       await expect.poll(countConnections).toBe(1);
     },
     read: () => control.run('readMatch', { battleId }),
-    /** Returns what the server has logged for a player since their latest turn began, without the times. */
+    /** Returns what the server has logged for a player in the latest turn that has any entries, without the times. */
     async turnLogOf({ playerId }: Seat) {
       const { log } = await control.run('readMatch', { battleId });
       const own = log.filter((entry) => entry.playerId === playerId);

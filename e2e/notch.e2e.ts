@@ -11,9 +11,7 @@ async function addNotch(page: Page) {
   await browser.send('Emulation.setSafeAreaInsetsOverride', { insets });
 }
 
-test("the camera covers neither headers nor the table's buttons, whose dialogs open without a network", async ({
-  page,
-}) => {
+test("the camera covers neither headers nor the table's buttons, whose dialogs load in advance", async ({ page }) => {
   await addNotch(page);
   await signIn(page);
   await page.goto('/addcash');

@@ -119,7 +119,7 @@ test('a bonus code is credited once, and each failure shows its own reason', asy
   await page.unroute('**/api/voucher/redeemption');
   await redeem('VERIFIED100', 'You are not eligible to redeem bonus');
   await page.goBack();
-  // The dialog has forgotten the refused code.
+  // The screen has forgotten the refused code.
   await open();
   await expect(button(page, 'REDEEM')).toBeDisabled();
 

@@ -32,7 +32,7 @@ async function openMethods(page: Page, amount = 500) {
   await expect(page.getByRole('heading', { name: 'Payment Methods' })).toBeVisible();
 }
 
-/** Returns everything stored or logged about the player, in the browser and on the server. */
+/** Returns the contents of the browser's storage and of the server's logs. */
 async function tracesOf(page: Page) {
   const stored = await page.evaluate(() => [{ ...localStorage }, { ...sessionStorage }]);
   const { requests, events } = controlOf(page.request);
@@ -86,7 +86,7 @@ test('payment apps: the list shows some, "View All" shows all; a double click or
   await expect(page.getByLabel('Enter amount')).toHaveValue('500');
 });
 
-test('a UPI ID and a new card are charged once each, and their details are neither stored nor logged', async ({
+test('a UPI ID and a new card are charged once each, and the app neither stores nor logs their details', async ({
   page,
   request,
 }) => {
@@ -101,7 +101,7 @@ test('a UPI ID and a new card are charged once each, and their details are neith
   await openMethods(page);
   await method(page, 'UPI ID').click();
   await button(page, 'Pay ₹500 via UPI ID').click();
-  // The name before the @ must have three characters.
+  // The name before the @ must have at least three characters.
   await page.getByLabel('UPI ID').fill('me@ybl');
   await button(page, 'Continue').click();
   await expect(page.getByRole('alert')).toHaveText('Please enter a valid UPI ID');

@@ -13,7 +13,7 @@ async function openReferral(page: Page) {
   await page.getByRole('tab', { name: 'Referral' }).click();
 }
 
-test('a friend joins by the shared link and plays, and both are rewarded once', async ({
+test('a player is rewarded when a friend has joined by the shared link and played', async ({
   page,
   context,
   browser,
@@ -102,7 +102,7 @@ test('the rewards follow the type of wallet, without a restart', async ({ page }
   await openReferral(page);
   // With the GST wallet, the player and the friend get the same reward, in discount credits.
   await expect(page.getByText('140', { exact: true })).toHaveCount(2);
-  // With the classic wallet, both get cash, but not the same amount.
+  // With the classic wallet, both get a bonus, but not the same amount.
   await run('setUser', { userId, walletSwitch: false });
   await homeTab(page).click();
   await page.getByRole('tab', { name: 'Referral' }).click();

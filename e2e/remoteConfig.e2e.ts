@@ -7,7 +7,7 @@ const CONFIG_SERVICE = '**/api/config-vantor/**';
 const storedConfig = (page: Page, name: string) =>
   page.evaluate((key) => JSON.parse(localStorage.getItem(key) ?? 'null'), `preferences:config_vantor_${name}`);
 
-test('one anonymous request loads all settings, and the result is stored', async ({ page }) => {
+test('one anonymous request loads all records of the service, and they are stored', async ({ page }) => {
   await signIn(page);
   const record = { influencerRefer: 'Play now: %s' };
   const paths: string[] = [];

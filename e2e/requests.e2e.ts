@@ -33,7 +33,7 @@ test('a request that times out shows a readable message and is tracked once', as
   await page.getByRole('button', { name: 'Get Started' }).click();
   await page.clock.runFor(500);
   await codeRequested;
-  // The time limit of a request is 20 seconds.
+  // The time limit of this request is 20 seconds.
   await page.clock.runFor(19_000);
   await expect(page.getByRole('alert')).toBeHidden();
   await page.clock.runFor(1_500);

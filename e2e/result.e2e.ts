@@ -219,7 +219,7 @@ test('a match cancelled for lack of a player is refunded, and leads to the next 
   await join(page, OPPONENT_AWAY);
   await expect.poll(() => countSent(CLIENT_MSG_TYPE.ClientReady)).toBe(1);
   await expect(page.getByText('Confirm Exit')).toBeHidden();
-  // Some servers report every seated player as ready, so a table that opens always sends its own message.
+  // Some servers mark every player as ready but still wait for this message, so a reload before the start repeats it.
   await page.reload();
   await expect.poll(() => countSent(CLIENT_MSG_TYPE.ClientReady)).toBe(2);
   // The next search must not start while the player is about to leave.

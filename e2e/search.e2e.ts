@@ -124,7 +124,7 @@ test('a player without a match can search again or leave, and the next search st
 
 test('a player with a weak connection does not pay, and a search waits for a lost connection', async ({ page }) => {
   const { userId, control, countRequests } = await openLobby(page);
-  // Searches warn of a lost connection. For a battle that needs all its players, they warn of a slow one as well.
+  // A running search warns of a lost connection and, for a battle that needs all its players, also of a slow one.
   await control.run('setTemplate', { id: FOUR_PLAYERS, needsEverybody: true });
   await page.reload();
   await tapBattle(page, FOUR_PLAYERS);
@@ -183,7 +183,7 @@ test('a search that is cancelled, or that ends while the app is offline, leads b
   const leaves = await countRequests('battleLeave');
   await (await join).fulfill({ status: 429, json: { status: { success: false } } });
   await expect(homeTab(page)).toBeVisible();
-  // A server that is too busy to respond may have started the search all the same, so the app leaves it.
+  // A server that is too busy may have started the search all the same, so the app leaves it.
   await expect.poll(() => countRequests('battleLeave')).toBe(leaves + 1);
   await expect(button(page, 'Keep Searching')).toBeHidden();
 });

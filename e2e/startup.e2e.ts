@@ -50,7 +50,7 @@ test('the app opens the login, or Home if the user is signed in, and tracks each
   ]);
 });
 
-test('a call that the server fails to answer is reported once, and a good start reports no other errors', async ({
+test('a call that fails on the server is reported once, and a good start reports no other errors', async ({
   page,
   request,
 }) => {
@@ -201,7 +201,7 @@ test('a lost network is reported immediately, its return briefly, and what faile
   await expect.poll(() => updateChecks).toBe(4);
 });
 
-test('name and offers that failed to load at the start appear once the connection is back', async ({ page }) => {
+test('offers that failed to load appear after a reconnection, and the menu retries when it opens', async ({ page }) => {
   await signIn(page);
   const { run, requests } = controlOf(page.request);
   const [menu, banners] = ['/api/user/hamburger', '/api/banners'];

@@ -146,7 +146,7 @@ test('tips are shown one after another, even after a reconnection', async ({ pag
   await showTips();
 });
 
-test('a slow connection is reported, a short gap is not, and a long one blocks the table', async ({ page }) => {
+test('a notice reports a slow connection but not a short gap, and a long gap blocks the table', async ({ page }) => {
   const match = await openMatch(page, { players: 2 });
   const green = match.seatOf('green');
   const control = controlOf(page.request);

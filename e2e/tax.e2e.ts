@@ -6,7 +6,7 @@ import { expect, test } from './test';
 /** A test player who can withdraw ₹5,000, and pays 30% tax on the part of a withdrawal above ₹500. */
 const WINNER = '9000000009';
 
-test('the tax on a withdrawal is the same wherever it is shown, and has a certificate', async ({ page }) => {
+test('the history explains the tax on a withdrawal, and a closed hint on refunds does not return', async ({ page }) => {
   const { userId } = await signIn(page, WINNER);
   const quote = (await (await page.request.post('/bfm/tds/info', { data: { userId, amount: '1000' } })).json()).data;
   const body = { id: quote.id, paymentMode: BANK, accountNumber: '50100012347890' };

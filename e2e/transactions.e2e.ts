@@ -32,7 +32,7 @@ async function openHistoryWithReports(page: Page) {
   await page.getByRole('button', { name: 'Got It !' }).click();
 }
 
-test('each transaction is one row with its type and state, and a long history loads in pages', async ({ page }) => {
+test('a long history loads in pages, and has the details of a deposit and the invoice of a game', async ({ page }) => {
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   await run('postMoney', { userId, balanceType: 'winnings', rupees: 1, reason: 'Prize', times: 15 });

@@ -26,7 +26,7 @@ test('a new version is downloaded only after the match, and offered once in the 
   await openSeat(page, match.seatOf('green'));
   const downloads: string[] = [];
   page.on('request', (sent) => sent.url().endsWith('.apk') && downloads.push(sent.url()));
-  // The app checks for updates three seconds after its start.
+  // The app waits for three seconds after its start before it downloads an update.
   await page.waitForTimeout(5_000);
   expect(downloads).toEqual([]);
   await button(page, 'Leave the game').click();

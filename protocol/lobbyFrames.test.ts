@@ -27,7 +27,7 @@ test('fields that were not sent get defaults, but records and `optional` fields 
   expect(frame.message).not.toHaveProperty('message');
 });
 
-test('a frame without a body only has a type, and one of an unknown type has no body', () => {
+test('a frame without a body only has an id and a type, and one of an unknown type has no body', () => {
   expect(decodeLobbyFrame(encodeLobbyFrame(MessageType.RECONN, {}, '1'))).toEqual({
     uniqueMessageId: '1',
     type: MessageType.RECONN,

@@ -5,7 +5,7 @@ export enum MessageType {
   BATTLE_MATCH_STATUS = 0,
   PING_REQUEST = 1,
   PING_RESPONSE = 2,
-  /** The app asks for its current state, such as a running search, after it has been disconnected. */
+  /** The app asks for its current state, such as a running search, for example after a lost connection. */
   RECONN = 3,
   REMATCH_REQUEST = 4,
   SUBSCRIPTION = 5, // unused
@@ -19,7 +19,7 @@ export enum MessageType {
   /** A battle's tile shows another text for a while. */
   TEMPLATE_UPDATE = 101, // really 101, not 12
   CONTEST_UPDATE = 13,
-  /** A contest has opened: the app advertises it on a card that floats above the lobby. */
+  /** A contest has opened: the app advertises it on a card that floats above most screens. */
   CONTEST_FLOATING_TILE = 14,
   /** How many players have joined the contest in which the player is searching. */
   CONTEST_MATCHMAKING_UPDATE = 15,
@@ -53,7 +53,7 @@ export enum JOIN_STATUS_CODES {
   INVALID_LOCATION = 1033,
   /** For a join: it was cancelled before it arrived. For a leave: it is too late, because a match was found. */
   MATCH_ABANDONED = 1034,
-  /** The battle is not open for this player now. */
+  /** The battle is not open for this player now, or its terms have changed. */
   ALLOCATION_FAILED = 1035,
   /** There is nothing to leave. */
   NO_MATCH_INFO = 1036,
@@ -61,7 +61,7 @@ export enum JOIN_STATUS_CODES {
   USER_LOCK_FAILED = 1037,
   AMOUNT_DEDUCTION_FAILED = 1038,
   ALREADY_SEARCH_OR_MATCH_RUNNING = 1039,
-  /** The player wants to leave a battle, but is searching in another one. */
+  /** The player wants to leave a search, but is in another one now. */
   TEMPLATE_MISMATCH = 1040,
   ERROR = 1090,
 }

@@ -50,7 +50,7 @@ export enum SERVER_MSG_TYPE {
   GameTip = 41,
   PlayerSyncVarUpdate = 44, // unused
   ServerAction = 46, // unused
-  /** A player is out or has left, while the others play on. */
+  /** A player is out or has left. The others may play on. */
   PlayerGameEnded = 47,
 }
 

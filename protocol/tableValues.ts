@@ -1,8 +1,7 @@
 import type * as generated from './generated/table_pb';
 
-// Numbers in the messages on the table socket, and what they mean. The first three objects repeat enums of the
-// generated file, because importing that would load the whole decoder, too. The compiler checks that the numbers are
-// the same.
+// The first three objects are numbers in the messages on the table socket. They repeat enums of the generated file,
+// because importing that would load the whole decoder, too. The compiler checks that the numbers are the same.
 
 /** The names and numbers of an enum, without its reverse lookup. */
 type Values<Enum> = { readonly [Name in keyof Enum as Name extends string ? Name : never]: Enum[Name] };
@@ -50,7 +49,7 @@ export enum CLOSE_TYPE {
   CUSTOM_CLOSE = 1020,
   /** The session or the match is over: the app does not reconnect. */
   NO_RECONN = 1030,
-  /** The app went to the background. */
+  /** The app has returned from the background. */
   APP_STATE_CHANGE = 1050,
   /** The socket did not open in time. */
   AUTO_RECONN = 1060,

@@ -25,7 +25,7 @@ import { STATUS } from './withdrawals/withdrawals';
 /**
  * Simulates players who deposit, play for money, claim rewards, verify their identity and withdraw, all at once and
  * over a network that loses, delays or repeats requests. `LONG_DAYS=200 npx jest server/longDay` runs for minutes, and
- * `SEED` repeats an earlier run.
+ * `SEED` repeats an earlier run, though not exactly.
  */
 const DAYS = Number(process.env.LONG_DAYS ?? 4);
 const SEED = Number(process.env.SEED ?? Date.now() % 100_000);
@@ -253,7 +253,7 @@ test(
       expect(server.world.searches.statusOf(userId).state).toBe('idle');
       expect((await player.call('/api/user/session')).data.loggedInUserId).toBe(userId);
     }
-    // Who wins is random, but everyone has played.
+    // More than the one of each kind with which every account starts.
     const gamesPaidWith = (reason: string) => players.flatMap((player) => [...sumsOf(player, [reason]).keys()]);
     expect(gamesPaidWith(BATTLE_ENTRY).length).toBeGreaterThan(PLAYERS);
     expect(gamesPaidWith(TOURNAMENT_ENTRY).length).toBeGreaterThan(PLAYERS);

@@ -15,7 +15,7 @@ interface ServerOptions {
   host: string;
   /** The server trusts everything on this machine, so other machines may connect only if this is set. */
   allowNetwork?: boolean;
-  /** For tests: omits response fields that are 0, false or empty, and adds a greeting (`http/sparseResponses.ts`). */
+  /** For tests: omits response fields that are 0, false or empty, and adds a `message` that isn't an error. */
   omitEmptyFields?: boolean;
 }
 
@@ -36,11 +36,12 @@ export async function startServer({
   app.disable('x-powered-by');
   // Without ETags, a call always gets a full response, never "304 Not Modified".
   app.set('etag', false);
-  // Some of the app's URLs have two slashes after the host, because both the base URL and the path contain one.
+  // The app's URLs have two slashes after the host if both the base URL and the path contain one.
   app.use((request, _response, next) => {
     request.url = request.url.replace(/^\/{2,}/, '/');
     next();
   });
+  // Below /bfm are calls about money, such as withdrawals.
   app.use(['/api', '/bfm'], sameOriginOnly);
   app.use('/control', controlRoutes(world));
   app.use(logRequests(world), mockResponses(world));
@@ -50,7 +51,7 @@ export async function startServer({
   app.use(errorHandler);
 
   const http = createServer(app);
-  // With the default of five seconds, a test on a busy machine could reuse a connection just as it closes.
+  // 0: never. With the default of five seconds, a test on a busy machine could reuse a connection just as it closes.
   http.keepAliveTimeout = 0;
   http.on('upgrade', (request, socket, head) => world.sockets.upgrade(request, socket, head));
   await new Promise<void>((resolve, reject) => {

@@ -1,5 +1,5 @@
 // Browsers compile each function when it is first called, which slows down the start and the first moves of a match.
-// This adds a comment to the top of each script that makes browsers compile it as a whole while it loads, in parallel
+// This adds a comment to the top of each script that makes Chrome compile it as a whole while it loads, in parallel
 // with the page's own work.
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';

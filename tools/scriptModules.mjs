@@ -40,7 +40,7 @@ export function requiredModules(id, modules, found = new Set()) {
   return found;
 }
 
-/** Returns the name of the new script. It contains a hash of the content, so that browsers may cache it forever. */
+/** Returns the name of the new script. It contains a hash of `lines`, so that browsers may cache it forever. */
 export function writeScript(folder, prefix, lines) {
   const code = lines.join('\n');
   const name = `${prefix}-${createHash('md5').update(code).digest('hex')}.js`;

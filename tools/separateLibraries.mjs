@@ -72,8 +72,8 @@ export function separateLibraries(buildFolder, firstScreens) {
     );
   };
   const tags = writeScripts('libraries', [...libraries], libraryIds);
-  // Inline, because a file that fails to load would block all scripts after it, though the app can do without
-  // preloading. Being a "module", it waits for its turn among the scripts with "defer".
+  // Inline, because all later scripts would wait for a file, though the app can do without preloading. Being a
+  // "module", it waits for its turn among the scripts with "defer".
   tags.splice(-1, 0, `<script type="module">${preloadFirstScreen(buildFolder, firstScreens)}</script>`);
   tags.push(...writeScripts('index', rest, [appId]));
   replaceScriptTag(buildFolder, mainScript, tags.join(''));

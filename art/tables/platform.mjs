@@ -167,7 +167,7 @@ export const avatars = Object.fromEntries(
   ANIMALS.map((animal, index) => [`avatar-${index + 1}`, [avatar(animal, index), 240]]),
 );
 
-/** Not part of the app: it fetches them from the image host when it shows them, by the names in `CdnImages.ts`. */
+/** Not part of the app: it fetches them from the image host when it shows them. `CdnImages.ts` has most names. */
 export const remotePictures = {
   referCardIcon: [referCard, 360, 'webp'],
   referralCasual: [iconTile('dice-five-fill', '#6A4FDB'), 144, 'webp'],

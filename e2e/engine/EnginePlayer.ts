@@ -40,7 +40,7 @@ export class EnginePlayer {
 
   constructor(
     battleURL: string,
-    /** Called after each action that was sent. */
+    /** Called after each action, even if there was no connection to send it. */
     private readonly onAction: () => void = () => {},
   ) {
     sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
@@ -76,7 +76,7 @@ export class EnginePlayer {
         rollDiceAction();
       });
     } else if (diceRolled) {
-      // `diceRolled` is true from this player's roll until a pawn is picked.
+      // `diceRolled` is true from this player's roll until the next turn.
       const movablePawns = pawnsList.filter((id) => pawns[id]?.servVars.canSelect === 'true');
       const pawn = movablePawns[Math.floor(Math.random() * movablePawns.length)];
       if (pawn) this.doOnce(`pick ${turnInfo.turnId}`, () => pawnSelectionAction(pawn));

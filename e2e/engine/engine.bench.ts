@@ -75,7 +75,7 @@ const TURNS = 4000;
 const SNAPSHOTS = 500;
 
 test('measures the messages handled per second and the time to apply a snapshot', async () => {
-  // The path of a table's address contains the match's id and a key: __g_key_ID_KEY.
+  // The query of a table's address contains the match's id and a key: __g_key_ID_KEY.
   connectGameTable('ws://bench/table?__g_key_1_x&playerId=1');
   receive(snapshot(20));
   await storeUpdated();

@@ -52,7 +52,7 @@ const openTable = async (players: 2 | 4, settings: Partial<MatchSettings> = {}, 
 };
 
 let player: EnginePlayer | undefined;
-/** Takes a seat and plays the match. The previous player of the test leaves first. */
+/** Takes a seat and plays the match. The previous player of the test is disconnected first. */
 const play = (...options: ConstructorParameters<typeof EnginePlayer>) => {
   player?.stop();
   player = new EnginePlayer(...options);
@@ -60,7 +60,7 @@ const play = (...options: ConstructorParameters<typeof EnginePlayer>) => {
 };
 afterEach(() => player?.stop());
 
-test('each player sees their own colour at the bottom left and the same pawns; only the latest table stays connected', async () => {
+test('each player sees their own colour at the bottom left and the same pawns; only the latest seat stays connected', async () => {
   const { battleId, seats } = await openTable(4, { fillSeatsMs: 60_000 });
   for (const { url, playerId, colour } of seats) {
     play(url);
@@ -109,7 +109,7 @@ test.each([
   const report = await server.run('readMatch', { battleId });
   const placings = Object.values(endGameInfo).map(({ playerId, position, score }) => ({ playerId, position, score }));
   const serverPlacings = report.placings?.map(({ playerId, position, score }) => ({ playerId, position, score }));
-  // Players who share a place are in no particular order.
+  // The app sorts the results by player id, the server by place.
   expect(new Set(placings)).toEqual(new Set(serverPlacings));
   await until(() => JSON.stringify(pawnsInStore()) === JSON.stringify(report.pawns));
   for (const { playerId, score } of report.players) expect(table().players[playerId]?.score).toBe(score);

@@ -127,7 +127,7 @@ const webSockets = {
   },
   send: (text: string, id: number) => sockets.get(id)?.send(text),
   sendBinary: (base64: string, id: number) => sockets.get(id)?.send(Buffer.from(base64, 'base64')),
-  /** Ignores a socket that is still connecting, as the native module does. */
+  /** Ignores a socket that is still connecting, as Android's native module does. */
   close(code: number, reason: string, id: number) {
     const socket = sockets.get(id);
     if (socket?.readyState === WebSocket.OPEN) socket.close(code, reason);

@@ -63,11 +63,8 @@ function* selfAndAncestors(view: View) {
 
 const TOUCH_HANDLER = /^on(Touch|Responder|Pointer|Click|StartShould|MoveShould)/;
 
-/**
- * Whether the phone really creates this view. As an optimisation, React Native leaves out those that only affect the
- * layout, and puts their children into the parent.
- */
-function hasNativeView({ props, style }: View) {
+/** Whether the phone puts the view's children into it. For speed, it puts those of many views into the parent. */
+function holdsChildren({ props, style }: View) {
   const { pointerEvents = style.pointerEvents } = props;
   return (
     props.collapsable === false ||
@@ -87,11 +84,11 @@ function hasNativeView({ props, style }: View) {
 let previousViews = new Map<object, View>();
 
 function checkViews(views: View[]) {
-  // If an update makes the phone create or remove the native view of a component, the views in it are moved, which
-  // resets them: a field loses its focus.
+  // If an update changes whether a view holds its children, the phone moves them, which resets them: a field loses its
+  // focus.
   for (const view of views) {
     const old = previousViews.get(view.key);
-    if (view.type === 'View' && old?.fiber.child && view.fiber.child && hasNativeView(old) !== hasNativeView(view))
+    if (view.type === 'View' && old?.fiber.child && view.fiber.child && holdsChildren(old) !== holdsChildren(view))
       faults.add(
         `A view whose children are moved when it updates, as it lacks collapsable={false}: ${componentPathOf(view)}`,
       );

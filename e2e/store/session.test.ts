@@ -38,7 +38,7 @@ http.interceptors.request.use((config) => {
 
 const { authActions, dialogActions, profileActions, splashActions } = actionCreator;
 const PAGE_SIZE = 10;
-/** A day in the older history, which ends before 20 June 2023. The store loads no later transactions. */
+/** A day in the older history. The store loads no transactions after 19 June 2023, except withdrawals. */
 const OLDER_DAY = '2023-05-14';
 const NEW_PLAYER_BALANCE = { total: 563, deposit: 490 };
 const SESSION_PATH = '/api/user/session';
@@ -129,7 +129,7 @@ test('a session that expires during a payment signs the user out afterwards, unl
 });
 
 test('after a sign-out the store has no data of that user, not even from requests that were pending', async () => {
-  // Fill all parts of the store with data that contains this text.
+  // Fill many parts of the store with data that contains this text.
   const MARK = 'belongs-to-the-first';
   const depositRupees = 7_654_321;
   const userId = await signIn();
@@ -273,7 +273,7 @@ test.each([
 
 const refusal = (code: number | string) => ({ status: { success: false, errors: [{ code }] } });
 
-test('only a refusal by the server ends a session, and only the error code 401 also removes its user from the device', async () => {
+test('only a refusal by the server ends a session at once, and only the error code 401 also removes its user from the device', async () => {
   const userId = await signIn();
   clearStoreOnly();
   const limits = { timeLimit: { limit: 2 } };

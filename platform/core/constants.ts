@@ -131,7 +131,7 @@ export const SHARE_TYPE = {
   NORMAL: 'NORMAL',
 } as const;
 
-/** Appended to a referral link, so that the server knows where it was shared. */
+/** Appended to a referral link, so that analytics shows where it was shared. */
 export const REFERRAL_SOURCE = {
   REFERRAL: '&source=referral',
   VELLION: '&source=vellion',

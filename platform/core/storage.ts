@@ -75,7 +75,7 @@ export interface ResponsibleGamingData {
   };
 }
 
-/** The last result of the location check. */
+/** The last result of the location check, unless that was a restriction. */
 export interface UserLocationDetail {
   isLocationRestricted?: boolean;
   blockType?: string;
@@ -269,9 +269,9 @@ export const AsyncStorageProvider = {
 
   getAPKDownloadStatus: () => readFlag('IS_APK_DOWNLOADED'),
   setAPKDownloadStatus: (isDownloaded: boolean) => write('IS_APK_DOWNLOADED', Boolean(isDownloaded)),
-  /** Whether the package is ready to be installed, despite the name. */
+  /** Despite the name, whether a package that was downloaded earlier can be installed. */
   getAPKInstallStatus: () => readFlag('IS_APK_INSTALLED'),
-  setAPKInstallStatus: (isReady: boolean) => write('IS_APK_INSTALLED', Boolean(isReady)),
+  setAPKInstallStatus: (isStored: boolean) => write('IS_APK_INSTALLED', Boolean(isStored)),
   getAPKProgress: () => readFlag('IS_APK_DOWNLOAD_IN_PROGRESS'),
   setAPKProgress: (isRunning: boolean) => write('IS_APK_DOWNLOAD_IN_PROGRESS', Boolean(isRunning)),
   async setDefaultUpdateStatus() {
@@ -281,7 +281,7 @@ export const AsyncStorageProvider = {
   },
   getbackgroundDownloadedVersion: () => read('LATEST_DOWNLOAD_VERSION'),
   setbackgroundDownloadedVersion: (version: string) => write('LATEST_DOWNLOAD_VERSION', version),
-  /** When a downloaded package last differed from the published one. It isn't downloaded again within a day. */
+  /** When a downloaded package last differed from the published one. Background downloads then pause for a day. */
   getWrongPackageTime: () => readNumber('WRONG_PACKAGE_TIME'),
   setWrongPackageTime: (timeMs: number) => write('WRONG_PACKAGE_TIME', timeMs),
 

@@ -104,7 +104,7 @@ export const SpecialControls = () => (
       <PrimaryButton buttonLabel="PrimaryButton" />
       <PrimaryButtonWithLoader buttonLabel="PrimaryButtonWithLoader" showLoader />
     </Example>
-    {/* Wide buttons that can show a spinner. New screens use `MainButton`, which has one too. */}
+    {/* Wide buttons, most of which can show a spinner. New screens use `MainButton`, which has one too. */}
     <Example
       name="The gradient buttons with a loader"
       when="Where a look differs from MainButton's in more than its place."

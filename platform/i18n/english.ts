@@ -3,7 +3,7 @@ import { englishAtStart } from './englishAtStart';
 /**
  * The texts to which other languages fall back for each missing key. Rummy, poker and fantasy sports share the table,
  * so this game doesn't use all of it. Callers replace "%s", "%brandName", "%brandSupport" (the support's e-mail
- * address) and "#dc#" (the name or the coin of the discount credits).
+ * address) and "#dc#" (the coin of the discount credits).
  */
 export const english = {
   ...englishAtStart,
@@ -214,7 +214,7 @@ export const english = {
     leaderBoard: 'Complete KYC to see your rank and win leaderboard prizes.',
     addCash: 'Complete KYC to avail the add cash\nbenefits.',
   },
-  // Confirms the entry to a contest of fantasy sports.
+  // Confirms the entry to a contest of fantasy sports. Add cash uses a few of these texts too.
   confirmationModal: {
     title: 'Confirmation',
     subtitle: 'Check your payment before you join',

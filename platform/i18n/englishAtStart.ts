@@ -305,6 +305,7 @@ export const englishAtStart = {
     gotIt: 'Got it',
     restrictedTitle: 'Cash games are not allowed in your state',
     restrictedTitle1: 'Cash games are not allowed in your state as per govt policies',
+    // In a title about withdrawals, the second of these replaces the first.
     restrictedTitlePart: 'Cash games are',
     restrictedTitlePart2: 'This feature is',
     tryOutside: 'Please try again when you are outside',

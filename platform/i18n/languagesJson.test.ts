@@ -40,7 +40,7 @@ test('both halves of a sentence are in the same language', async () => {
 });
 
 const count = (text: string, marker: string) => text.split(marker).length - 1;
-/** One text ends with the support's address, which is a "%s" in English but written out in the translations. */
+/** One text contains the support's address, which is a "%s" in English but written out in the translations. */
 const expectedValueCount = (key: string, englishText: string) =>
   count(englishText, '%s') - (key === 'maxBankAccountError' ? 1 : 0);
 
@@ -61,7 +61,7 @@ test.each(translations)('%s has all texts of the sign-in', (_name, table) => {
   expect(missing).toEqual([]);
 });
 
-test.each(translations)('every text in %s has the same placeholders as in English', (_name, table) => {
+test.each(translations)('every text in %s has the same places for values and coins as in English', (_name, table) => {
   const wrong = Object.entries(table).flatMap(([section, texts]) =>
     Object.entries(texts ?? {}).filter(([key, text]) => {
       const original = (english as StringTable)[section]?.[key];

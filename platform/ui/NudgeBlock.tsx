@@ -20,7 +20,7 @@ interface Props {
   onClose?: () => void;
 }
 
-/** A card with a hint or an offer, shown above a screen's main content. */
+/** A card with a hint or a link, usually above a screen's main content. */
 export function NudgeBlock({ title, body, icon, picture, button, onPress, onClose }: Props) {
   const card = (
     <View style={styles.card}>

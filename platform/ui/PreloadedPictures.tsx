@@ -2,7 +2,7 @@ import { type ImageSourcePropType, View } from 'react-native';
 import { hiddenStyle } from '@/device/hiddenStyle';
 import { Image } from './Image';
 
-/** Renders hidden pictures that may be needed offline, because a browser loads a picture only when it is rendered. */
+/** Renders hidden pictures that are needed later, because a browser loads a picture only when it is rendered. */
 export const PreloadedPictures = ({ sources }: { sources: readonly ImageSourcePropType[] }) => (
   <View aria-hidden style={hiddenStyle}>
     {sources.map((source, index) => (

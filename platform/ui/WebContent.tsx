@@ -7,7 +7,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { ErrorView } from './ErrorView';
 import { Loader } from './Loader';
 
-/** A web page within a screen. It is hidden until it has loaded, and reloads when the connection returns. */
+/** A web page within a screen, hidden until it has loaded. If that fails, it reloads when the connection returns. */
 export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'mayOpenHere' | 'isThirdParty'>) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   useEffect(() => {

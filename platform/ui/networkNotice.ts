@@ -2,7 +2,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { observable, useObservable } from '@/device/observable';
 import { normalize } from '@/platform/core/theme/normalize';
 
-// The network notice ("No internet") is shown above all screens. Here the screens report their footers, which it must
+// The network notice ("No internet") is shown above most screens. Here the screens report their footers, which it must
 // not cover, and their own retry buttons, which make that of the notice superfluous.
 
 /** The notice's height, and its distance from the system's navigation bar on screens without a footer. */

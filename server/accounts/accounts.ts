@@ -19,7 +19,7 @@ export interface Account {
   language: string;
   /** The combined status of PAN card and bank account, kept up to date by `Identity`. */
   kycStatusCode: KycStatusCode;
-  /** The group of players to which the user belongs. It decides which offers are shown. */
+  /** The group of players to which the user belongs. It decides who sees the tile with stories. */
   segment: string;
   /** Staff may not play for money. */
   isInternal: boolean;

@@ -49,7 +49,7 @@ export const TEST_PLAYERS: Record<string, { story: string; commands: Command[] }
   },
   '9000000010': { story: 'has TDS to come at the end of the year', commands: [WINNINGS, ['setTax', { stage: 'due' }]] },
   '9000000011': {
-    // The app only asks at the start, if the user is already signed in.
+    // The app doesn't ask users who have just signed up.
     story: 'has two changed policies to agree to, from the second start on',
     commands: [['updatePolicies', {}]],
   },

@@ -41,7 +41,7 @@ export interface ControlCommands {
   /** Changes fields of the user's account, such as the kind of wallet or a block. */
   setUser: Partial<Account> & {
     userId: number;
-    /** Every request fails with this message, which asks the user to update the app; null ends that. */
+    /** Requests fail with this message, which asks the user to update the app; null ends that. */
     forcedUpdate?: string | null;
   };
   /** Overrides the location that the user's phone reports; without a state the phone's location counts again. */

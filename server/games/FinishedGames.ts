@@ -6,7 +6,7 @@ export interface GameEnd {
   kind: 'battle' | 'tournament';
   /** The reference of the game's entries in the ledger. */
   reference: string;
-  /** The table number that the player saw. */
+  /** The battle's or tournament's id, as the player sees it. */
   tableId: string;
   name: string;
   startedAt: number;

@@ -6,7 +6,7 @@ const MIB = 1024 * 1024;
 /** Reads the body of an upload: at most two files, such as both sides of a card, and some room for the other fields. */
 export const readFormBytes = express.raw({ type: 'multipart/form-data', limit: (2 * MAX_FILE_MIB + 1) * MIB });
 
-/** The two methods of `FormData` that read a form. React Native's types, which also apply here, leave them out. */
+/** The two methods of `FormData` that read a form. React Native's types, which also apply here, don't fit. */
 interface SentForm {
   get(name: string): string | Blob | null;
   getAll(name: string): (string | Blob)[];

@@ -18,7 +18,7 @@ const LAST_AADHAAR_DIGITS = '4821';
 interface Consent {
   /** The state in which the player says they live. */
   state: string;
-  /** Missing until the player has responded on the consent page. */
+  /** Missing until the player has agreed on the consent page. */
   verdict?: DocumentVerdict;
 }
 
@@ -65,7 +65,7 @@ export const addressRoutes: Feature = (world, app) => {
   const { identity } = world;
   const signedIn = requireSession(world);
   const consents = new Tasks<Consent>();
-  /** By the key in the consent page's URL: on a phone, that page has no session of its own. */
+  /** By the key in the consent page's URL: that page stands in for a service that doesn't know the session. */
   const consentsByKey = new Map<string, Consent>();
   const voterIdReadings = new Tasks<{ state: string }>();
 
@@ -94,7 +94,7 @@ export const addressRoutes: Feature = (world, app) => {
     succeed(response, { success: true, taskId, link: `${originOf(request)}/consent/begin/${key}` });
   });
 
-  // The pages that stand in for DigiLocker. The app recognises the first by "oauth_partner/register" in its URL.
+  // These pages stand in for DigiLocker. The app knows the first by "oauth_partner/register" in its URL and its title.
   app.get('/consent/begin/:key', ({ params }, response) => {
     response.redirect(`/consent/oauth_partner/register?key=${encodeURIComponent(params.key)}`);
   });
@@ -110,7 +110,7 @@ export const addressRoutes: Feature = (world, app) => {
     response.status(204).end();
   });
 
-  // The response is empty until the player has responded on the consent page.
+  // The response is empty until the player has agreed on the consent page.
   app.post('/api/address/v1/aadhar/verify', readJson, signedIn, (request, response) => {
     const { userId } = response.locals;
     const consent = consents.find(userId, request.body?.taskId);

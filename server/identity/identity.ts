@@ -134,7 +134,7 @@ export class Identity {
   }
 }
 
-/** Returns the status of the current step. The optional address check lifts no limit, so it doesn't count here. */
+/** Returns the status of the current step. The address step is optional, so it doesn't count here. */
 const overallStatus = (pan: KycStatusCode = KYC.notDone, bank: KycStatusCode = KYC.notDone): KycStatusCode =>
   pan === KYC.verified ? bank : pan;
 

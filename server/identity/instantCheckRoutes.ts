@@ -30,7 +30,7 @@ interface InstantCheckSettings {
   bonusAmount: number;
 }
 
-/** Verifies an address at once by a document's number, without an upload. These responses have no envelope. */
+/** Verifies an address at once by a document's number, without an upload. Only the settings have an envelope. */
 export const instantCheckRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   /** Who has used each document, by a keyed digest. A digest without a key could be reversed by trying all numbers. */

@@ -18,7 +18,7 @@ export interface EntryQuote {
   parts: Partial<Record<BalanceType, number>>;
   /** How much the player is short of the fee; 0 if they can pay it. */
   short: number;
-  /** The deposit that covers the missing amount, tax included. */
+  /** In the GST wallet: the deposit that covers the missing amount, tax included. */
   addCashRequired: number;
 }
 

@@ -1,6 +1,6 @@
 export const GST_PERCENT = 28;
 
-// The amount that a player deposits includes the tax; only the rest is credited. All amounts in paise.
+// In the GST wallet, the amount that a player deposits includes the tax; only the rest is credited. All in paise.
 
 /** Returns how much of a deposit is credited. */
 export const taxableOf = (gross: number) => Math.round((gross * 100) / (100 + GST_PERCENT));

@@ -7,10 +7,10 @@ export interface LedgerEntry {
   id: number;
   userId: number;
   balanceType: BalanceType;
-  /** In whole paise, so that nothing is ever rounded; negative when money leaves the balance. */
+  /** In whole paise, so that sums are exact; negative when money leaves the balance. */
   paise: number;
   reason: string;
-  /** The battle, order or withdrawal that the entry belongs to. */
+  /** What the entry belongs to, such as a battle, an order or a withdrawal. */
   reference: string;
   at: number;
   /** A number shared by all entries that were posted together. */
@@ -33,7 +33,7 @@ const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, in
 /** The single record of all players' money. Every balance that a screen shows is a sum of its entries. */
 export class Ledger {
   private entryCount = 0;
-  /** By user, oldest entry first, with running totals, so that reading a balance does not add up all entries. */
+  /** By user, in the order of posting, with running totals, so that reading a balance does not add up all entries. */
   private readonly books = new Map<number, { entries: LedgerEntry[]; sums: Balances }>();
 
   private readonly listeners: ((userId: number) => void)[] = [];

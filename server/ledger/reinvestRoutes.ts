@@ -2,7 +2,6 @@ import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { reinvest } from './reinvest';
 
-/** The app's calls for the lobby recognise an ended session by the HTTP status. */
 const SESSION_ENDED = 401;
 
 /** Moves the prize of a battle from the winnings into the game balance, as the app offers after the match. */

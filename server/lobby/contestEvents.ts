@@ -5,7 +5,7 @@ import { notifyAll, notifyContest, notifySearchers, showTileText } from './notif
 import { contestFor } from './tiles';
 
 const PLAYER_COUNT_INTERVAL_MS = 4_000;
-/** Floating tiles announce contests and cover the screen, so each player sees at most one an hour. */
+/** Floating tiles announce contests and cover part of the screen, so each player sees at most one an hour. */
 const FLOATING_TILE_INTERVAL_MS = 60 * 60_000;
 
 /** Sends the lobby messages that depend on time: contests open, fill up and start, and tiles show status texts. */
@@ -37,7 +37,7 @@ export const contestEvents: Feature = (world) => {
     schedule('gathering', template, nextChangeAt, (changed) => {
       notifyContest(world, changed);
       notifySearchers(world, changed);
-      // Sent after the contest itself: the app drops a floating tile whose contest is not open yet.
+      // Sent after the contest itself: the app may drop a floating tile whose contest is not open yet.
       if (nextChangeAt === from) {
         const templateId = String(changed.id);
         notifyAll(world, changed, MessageType.CONTEST_FLOATING_TILE, (userId) =>

@@ -16,8 +16,8 @@ const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsC
 
 /**
  * Returns the battles that the app suggests after a match: the same one, even if it doesn't start at once, and the
- * next more expensive one that does. After a contest search that found no players, a ₹10 battle takes the place of the
- * same one.
+ * next more expensive one that does. After a tournament, or a contest search that found no players, a ₹10 battle takes
+ * the place of the same one.
  */
 export function offersFor(world: World, userId: number, request: RestPayload<'UpsellRequest'>, isFreeApp: boolean) {
   const { templates, ledger, searches } = world;

@@ -73,7 +73,7 @@ export function tileFor(world: World, template: Template, userId: number): TileI
   };
 }
 
-/** Builds a contest's data for one player. Always complete, because the app replaces all the data that it has. */
+/** Builds a contest's data for one player. Always complete: the app takes missing fields for 0 or false. */
 export function contestFor({ clock, searches, templates }: World, template: Template, userId: number): ContestInit {
   const { id, contest, gathering } = template;
   const common = {

@@ -30,7 +30,7 @@ export const locationRoutes: Feature = (world, app) => {
     succeed(response, { ...verdictFor(userId, place), country: place.country });
   });
 
-  // For players who choose their state from a list instead.
+  // Currently unused: for players who choose their state from a list instead.
   app.get('/api/user/setUserLocation', requireSession(world), (request, response) => {
     const state = String(request.query.state);
     if (!isIndianState(state)) return void refuse(response, { code: 400, message: 'We do not know this state.' }, 400);

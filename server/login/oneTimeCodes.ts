@@ -18,7 +18,7 @@ export type CodeCheck =
   /** The code has expired, was used or tried too often, or was never sent: the user needs a new one. */
   | { state: 'invalid' };
 
-/** The codes sent by SMS: random, and valid for one sign-in, a few minutes and a few attempts. */
+/** The codes sent by SMS: random, and valid for one use, a few minutes and a few attempts. */
 export class OneTimeCodes {
   private readonly sent = new Map<string, SentCode>();
   /** By mobile number: when its unused codes were requested. */

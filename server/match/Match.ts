@@ -135,7 +135,7 @@ export class Match {
     return true;
   }
 
-  /** Ends a tournament match with its current scores, because the next round is due. */
+  /** Ends a tournament match with its current scores, because its round is over. */
   stop() {
     if (this.stage.name === 'waiting') this.handleMissingPlayers();
     if (this.stage.name !== 'over') this.finish('Time is up');
@@ -185,7 +185,7 @@ export class Match {
     }
   }
 
-  /** Repeated requests are normal: the app sends one again if the response may have been lost. */
+  /** Repeated requests are normal: players tap the die again until the response arrives. */
   private refusalReason(playerId: number, turnId: number, phase: 'roll' | 'pick'): string | undefined {
     const { turn } = this.game;
     if (this.stage.name !== 'running') return 'the match is not running';

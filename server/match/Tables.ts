@@ -17,7 +17,7 @@ export interface TableOptions {
   players: 2 | 3 | 4;
   /** Users with a seat of their own. The other seats are open. */
   userIds: number[];
-  /** The players on the open seats, if they have been shown already: made-up opponents, for whom bots play. */
+  /** The players on the open seats, if they are known already: made-up opponents, for whom bots play. */
   guests?: Person[];
   entry?: EntryTerms;
   /** In paise, the winner's first. */

@@ -4,7 +4,7 @@ import { type Game, playerOf, restartTurn, scoreOf } from './game';
 
 type Arrangement = Omit<ControlCommands['setMatch'], 'battleId'>;
 
-/** Returns the game as a test asks for it. What the test leaves out stays as it is. */
+/** Returns the game as a test asks for it. The current turn starts again; all else that the test leaves out stays. */
 export function arrangeGame(game: Game, arrangement: Arrangement, now: number): Game {
   const { pawns = {}, scores = {}, missedMoves = {}, turnOf, clockLeftMs } = arrangement;
   const isClockRunning = game.clock.runningSince !== undefined;

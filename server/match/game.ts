@@ -34,7 +34,7 @@ export interface Pawn {
 export interface Player {
   id: number;
   colour: Colour;
-  /** "left": gave up. "out": missed too many moves. In both cases the player's pawns are off the board. */
+  /** "left": gave up, or missed a tournament match. "out": missed too many moves. Their pawns are off the board. */
   state: 'playing' | 'left' | 'out';
   /** How many turns the player has had, not counting extra turns. */
   turns: number;

@@ -24,7 +24,7 @@ export interface MatchSettings {
 export const DEFAULT_SETTINGS: MatchSettings = {
   turnMs: 15_000,
   extraTimeMs: 30_000,
-  /** For tournaments. Each battle has its own duration (`tableOptions.ts`). */
+  /** For tournaments and practice. Each battle has its own duration (`tableOptions.ts`). */
   matchMs: 240_000,
   startDelayMs: 3_000,
   fillSeatsMs: 2_000,

@@ -110,7 +110,7 @@ async function waitFor<T>(find: () => T | undefined | false): Promise<T> {
   }
 }
 
-/** Connects two players to a running table. It is the first one's turn, with the pawns placed as given. */
+/** Starts a match of two connected players. It is the first one's turn, with the pawns placed as given. */
 async function startMatchOfTwo(arrangement: Omit<ControlCommands['setMatch'], 'battleId'> = {}, settings = {}) {
   const table = openTable({ settings: { fillSeatsMs: 60_000, ...settings } });
   const { battleId, first, second } = table;

@@ -225,7 +225,7 @@ export function gameResult(
           vodAmount: rupees(wallet.reinvestCredits),
         }),
     })),
-    // The app makes the offer only if this and the player's own `showReinvest` are set.
+    // The app makes the offer on the result page and, if this is set, also in a dialog.
     showReInvestModal: Boolean(wallet?.reinvestCredits),
     ...(qualified && {
       endTournamentInfo: {

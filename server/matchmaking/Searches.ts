@@ -17,10 +17,10 @@ import { termsOf } from './termsOf';
 export interface Search {
   userId: number;
   template: Template;
-  /** The id of the session that started it: a player who searches on one device is not matched on another. */
+  /** The id of the session that searches: a player who searches on one device is not matched on another. */
   sid?: string;
   startedAt: number;
-  /** The terms that the player saw. Nobody is charged under different ones. */
+  /** The terms that the player saw. Nobody is charged under worse ones. */
   seen: SeenTerms;
   endsAt: number;
   /** Since when the player has been looking at another window than the one that searches. */
@@ -43,12 +43,12 @@ type SearchStatus =
 
 /** Sent to a player whose search has ended without a match. */
 export interface SearchEnd {
-  /** The battle that the app offers to search for again. Missing if that would be pointless. */
+  /** Lets the app offer a new search or, after a contest, other battles. Missing if that would be pointless. */
   template?: Template;
   message: string;
 }
 
-/** `ended` is missing if the player's own action caused the new status. */
+/** `ended` is only set if a search has ended without a match, and not because the player left it. */
 type StatusListener = (userId: number, ended?: SearchEnd) => void;
 
 export interface SearchWorld extends EntryDependencies {
@@ -152,7 +152,7 @@ export class Searches {
     return undefined;
   }
 
-  /** Returns why the user cannot start this battle now, apart from a lack of money. */
+  /** Returns why the user cannot start this battle now, apart from the reasons in `entryRefusal`. */
   blockReason(userId: number, template: Template, seen: SeenTerms): string | undefined {
     const closedReason = this.closedReason(userId, template);
     if (closedReason) return closedReason;
@@ -188,7 +188,7 @@ export class Searches {
       played.templateId === id &&
       this.isToday(played.at) &&
       played.at >= (depositedAt ?? 0);
-    // `freePlayed` is the number of battles that a template for tests pretends to have been played.
+    // `freePlayed` is the number of battles that a template pretends to have been played.
     return Math.max(0, freePerDay - this.playedFreeBattles.filter(isCounted).length - (depositedAt ? 0 : freePlayed));
   }
 
@@ -229,7 +229,7 @@ export class Searches {
     for (const { userId } of searches.filter((one) => one.sid === sid)) this.leave(userId);
   }
 
-  /** Ends all searches for a battle. The players can search for it again. */
+  /** Ends all searches for a battle. The app then offers a new one or, after a contest, other battles. */
   endAll(template: Template, message: string) {
     for (const search of [...(this.rooms.get(template.id)?.searches ?? [])]) this.end(search, message);
   }
@@ -239,7 +239,7 @@ export class Searches {
     for (const search of [...(this.rooms.get(id)?.searches ?? [])]) this.endWithoutRetry(search, message);
   }
 
-  /** Continues a search for the same battle in this session, as if it had started now. */
+  /** Continues a search for the same battle in this session, as if it had started now. Its end stays the same. */
   private continueInSession(sid: string | undefined, userId: number, template: Template, seen: SeenTerms) {
     const search = this.rooms.get(template.id)?.searches.find((one) => one.userId === userId);
     if (!search) return;

@@ -11,7 +11,6 @@ interface JoinOutcome {
   templateId?: number;
 }
 
-/** Sent without a list of errors: the app takes even an empty one as a failure. */
 const sendOutcome = (response: Response, { statusCode, message = '', templateId }: JoinOutcome) =>
   void response.json({
     status: { success: statusCode === JOIN_STATUS_CODES.SUCCESS },
@@ -25,8 +24,8 @@ const TOO_LATE = { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED, message: 'Your
  * The calls that start and cancel the search for a battle.
  *
  * On a slow network, they may arrive late, twice or in the wrong order. So each join has a higher `joinId` than the
- * last, and a cancellation contains the id of the join that it cancels. If a cancellation got no response, the app
- * repeats it later, with the time that has passed since (`leftMsAgo`).
+ * last, and a cancellation contains the id of the join that it cancels. In the background, the app repeats it until it
+ * is answered, and adds the time that has passed since (`leftMsAgo`).
  */
 export const battleRoutes: Feature = (world, app) => {
   const { clock, lobbySocket, searches, templates, sessions } = world;
@@ -41,8 +40,8 @@ export const battleRoutes: Feature = (world, app) => {
     const lastJoinId = lastJoinIds.get(userId) ?? 0;
     const isLastJoin = joinId > 0 && lastJoinId === joinId;
     const isOlderJoin = joinId > 0 && joinId < lastJoinId;
-    // A repeated cancellation of an earlier join must not end the search that the player has started since. A first one
-    // does, because it may come from another device, which knows only the id of its own join.
+    // In the background, the cancellation of an earlier join must not end the search that the player has started since.
+    // Otherwise it does, because it may come from another device, which knows only the id of its own join.
     if (isOlderJoin && leftMsAgo !== undefined) return false;
     // If the cancelled join is not the last one, perhaps because it has not arrived yet, the time decides: the player
     // wants no search from before the cancellation, but a later one is another matter.

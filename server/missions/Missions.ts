@@ -78,7 +78,7 @@ export class Missions {
   /** Returns the missions of yesterday and of last month that the player has not claimed. */
   past(userId: number, isFreeApp = false): { plan: MissionPlan; endedAt: number }[] {
     const history = this.world.ledger.history(userId);
-    // The oldest entry is the welcome gift, which every new account gets.
+    // The oldest entry is the sign-up reward, which every new account gets.
     const joinedAt = history.at(-1)?.at ?? Number.POSITIVE_INFINITY;
     return this.offered(userId)
       .filter(({ isForCash }) => !isFreeApp || !isForCash)
@@ -135,7 +135,7 @@ export class Missions {
   private offered = (userId: number): MissionPlan[] =>
     this.isExcluded(this.world.accounts.find(userId) as Account) ? [] : this.plans();
 
-  /** Blocked players earn nothing: it may be the second account of somebody who has had the rewards already. */
+  /** Blocked players have no missions: it may be the second account of somebody who has had the rewards already. */
   private isExcluded = (account: Account) => account.isInternal || blockFlags(account, 'deposit').isBlocked;
 
   private progressOf(userId: number, plan: MissionPlan): MissionProgress {

@@ -75,7 +75,6 @@ export function activeRecord(world: World, userId: number, progress: MissionProg
     isClaimBtn: isClaimable,
     isClaim: isClaimable,
     btnTxt: plan.button ?? '',
-    // The button opens either a screen or a deep link.
     redirect: plan.redirect ?? '',
     dl: plan.link ?? '',
     params: {

@@ -43,7 +43,7 @@ export const missionRoutes: Feature = (world, app) => {
     sendResult(response, { list: shown, ...extraFields, blocked, showKyc });
   }
 
-  /** Returns the missions that one page of the app shows, or those of all pages. */
+  /** Returns the missions that one page of the app shows, or all of them. */
   const activeOf = (request: Request, userId: number, isFreeApp: boolean, page?: number) =>
     missions
       .active(userId, isFreeApp)

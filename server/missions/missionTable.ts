@@ -23,7 +23,7 @@ export interface MissionPlan {
   task: Task;
   /** The mission starts again each day or month. A reward that was not claimed by then is lost. */
   period?: 'day' | 'month';
-  /** Needs something that the free edition does not have. */
+  /** Not offered in the free edition. */
   isForCash?: boolean;
   button?: string;
   /** What the button opens: one of the app's screens, "Casual" (the lobby) or "External" (a web page). */

@@ -31,7 +31,7 @@ function newPlayer(mobile: string) {
   };
 }
 
-test('a completed mission pays once, and again in the next month', async () => {
+test('a completed mission pays once, and starts again in the next month', async () => {
   const { userId, call, listed, mission, claim, credits, countInMenu } = newPlayer('9600000001');
   const { world } = server;
   world.control.run('addDeposit', { userId, rupees: 300 });

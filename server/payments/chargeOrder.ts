@@ -9,7 +9,7 @@ import type { SavedMethods } from './savedMethods';
 interface NewCard {
   beginning?: unknown;
   end?: unknown;
-  /** Whether the player wants to save the card. */
+  /** Whether to save the card: true unless the player was asked and has declined. */
   isKept?: unknown;
 }
 
@@ -40,7 +40,7 @@ export function setSavedCard(order: Order, savedMethods: SavedMethods, cardToken
   return true;
 }
 
-/** Credits the deposit, deducts it from a linked Paytm wallet, and saves a new card if the player asked for it. */
+/** Credits the deposit, deducts it from a linked Paytm wallet, and saves a new card unless the player declined. */
 function completePayment(order: Order, { orders, savedMethods }: Pick<World, 'orders' | 'savedMethods'>) {
   const { userId, method, pack } = order;
   const paytmWallet = savedMethods.walletOf(userId);

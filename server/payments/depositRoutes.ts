@@ -16,7 +16,7 @@ import { checkPromo } from './promos';
 import { sendRefusal, sendResult } from './serviceReply';
 
 const DEFAULT_AMOUNT = 100_00;
-/** Makes the app open the add-cash screen again, because the offer or the wallet has changed since it opened. */
+/** Makes the app close the add-cash screen, because the offer or the wallet has changed since it opened. */
 const OUTDATED_FLOW = 4002;
 const NOT_FOUND = 404;
 

@@ -100,7 +100,7 @@ const GST_BACK_TABLE = {
   },
 };
 
-/** Returns the table behind the "Know more" button of an offer: what it gives for each amount. */
+/** Returns the table that opens from an offer's banner: what the offer gives for each amount. */
 export function offerTable(offer: Offer) {
   const { ranges, tnc } = offer;
   if (offer === GST_BACK) return { ...GST_BACK_TABLE, tnc, img: '' };

@@ -27,7 +27,7 @@ export function packFor(gross: number): Pack {
 /** For the classic wallet, which is credited with the whole amount and shows no tax. */
 export const classicPack = (gross: number): Pack => ({ gross, taxable: gross, tax: 0, credits: 0 });
 
-/** Returns packs for the requested amount and the nearest popular ones; none if the amount cannot be deposited. */
+/** Returns packs for the requested amount and popular ones, preferably higher; none if it cannot be deposited. */
 export function packsAround(gross: number, count: number): Pack[] {
   if (!isDepositAmount(gross)) return [];
   const others = Math.min(Math.max(count, 1), MAX_PACKS) - 1;

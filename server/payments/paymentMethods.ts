@@ -16,7 +16,7 @@ export interface PaymentMethod {
 const UPI_ID = /^[\w.-]{2,50}@[a-z][a-z0-9]{1,20}$/i;
 export const isUpiId = (text: string) => UPI_ID.test(text);
 
-/** Returns the payment method that the app's pay request contains, or undefined if it contains none. */
+/** Returns the payment method that the app's pay request contains, or undefined if it contains no valid one. */
 export function methodOf(payRequest: Record<string, unknown>): PaymentMethod | undefined {
   const { paymentMode, subMethod, paymentInstrument, custVpa, toSave, isSaved } = payRequest;
   const instrument = String(subMethod ?? '');

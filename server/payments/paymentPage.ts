@@ -11,7 +11,7 @@ const OTHER_OUTCOMES = [
 
 /**
  * The page of the test bank, where the player chooses how the payment ends. The app shows it in a frame or web view:
- * 1. The page sends `paymentPageReady`, and the app answers with the `payment`.
+ * 1. When the page is ready, the app sends it the `payment`.
  * 2. The page loads the order from `/payment-sdk/open`, and shows a button for each outcome.
  * 3. It reports the chosen outcome to `/payment-sdk/end`, and passes the response to the app as `paymentEnded`.
  */

@@ -19,9 +19,9 @@ const CLASSIC_PAY = '/api/paymentservice/v3/payment/user/pay';
 const BY_UPI_ID = { paymentMode: 'COLLECT', subMethod: 'ab@ybl', custVpa: 'ab@ybl', paymentInstrument: '@ybl' };
 const BY_CARD = { paymentMode: 'CREDIT', subMethod: 'CARD', paymentInstrument: 'CREDIT_VISA', toSave: true };
 
-/** The payment page's response to a request that is refused. Others have `error: false`, or no such field. */
+/** The payment page's response to a request that is refused. In others, `error` is a boolean or missing. */
 const REFUSED = { error: expect.any(String) };
-/** The code with which the app opens the add-cash screen again. */
+/** The code that makes the app close the add-cash screen. */
 const OUTDATED_FLOW = 4002;
 
 let playerCount = 0;
@@ -163,7 +163,7 @@ test.each(['PENDING_VBV', 'AUTHORIZATION_FAILED', 'NEW', 'JUSPAY_DECLINED', 'SDK
   },
 );
 
-// Without KYC, players can deposit ₹10,000 in total.
+// Without KYC, all deposits together must stay below ₹10,000.
 test('orders created earlier cannot exceed the limit without KYC; one paid in a payment app is reported as paid', async () => {
   const player = signIn();
   const orderFor6000 = () => createOrder(player, BY_UPI_ID, '6000');
@@ -308,7 +308,7 @@ test('a saved card is offered again, showing only its last digits; a declined or
   expect(data.savedMethods.cards).toMatchObject([{ cardNumber: 'XXXX-XXXX-XXXX-1111', cardType: 'CREDIT' }]);
   const [{ cardFingerprint: paymentInstrument, cardToken }] = data.savedMethods.cards;
   expect(data.lastUsed).toEqual({ key: 'cards', paymentType: 'CARD', paymentInstrument, saved: true, lastAmt: 500 });
-  // Two payments of ₹500 have succeeded. Without KYC, players can deposit ₹10,000 in total.
+  // Two payments of ₹500 have succeeded. Without KYC, all deposits together must stay below ₹10,000.
   expect(data).toMatchObject({ isFirstTimeUser: false, kyc: { max: 9_000 } });
   const remove = () => player.post('/api/paymentservice/v2/card/remove', { cardToken });
   expect((await remove()).data.data).toEqual({ success: true });
@@ -356,7 +356,7 @@ test('a wallet is linked with the newest code from the inbox', async () => {
   expect((await link(old)).data.data).toBeNull();
   const linked = (await link(fresh)).data.data;
   expect(linked).toMatchObject({ linked: true, currentBalance: 200 });
-  // The app repeats the request if it got no response.
+  // Without a response, the player may submit the same code again.
   expect((await link(fresh)).data.data).toEqual(linked);
 });
 

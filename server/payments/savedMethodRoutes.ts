@@ -51,7 +51,7 @@ export const savedMethodRoutes: Feature = (world, app) => {
     const { userId } = response.locals;
     const wallet = walletOf(userId, walletId);
     if (!wallet) return void sendRefusal(response, UNKNOWN_WALLET);
-    // The app repeats the request if it got no response.
+    // Without a response, the player may submit the same code again.
     if (wallet.linked) return void sendResult(response, wallet);
     const { state } = linkCodes.check(String(userId), String(otp));
     if (state === 'wrong') return void sendRefusal(response, 'Wrong code. Please check it.');

@@ -21,7 +21,7 @@ interface SavedWallet {
   mobileNumber: string;
   linked: boolean;
   token: string;
-  /** In rupees; null if the wallet does not report it. */
+  /** In rupees; null if the wallet cannot be used, for example before it is linked. */
   currentBalance: number | null;
 }
 

@@ -8,7 +8,7 @@ const PAGES: Record<string, string> = {
   'Privacy Policy': '/privacy-policy',
 };
 
-/** `src/core/configDefaults/policyUpdatesConfig.ts` explains the fields. */
+/** `platform/core/remoteConfig/configRecords.ts` explains the fields. */
 const popupSettings = {
   default: { popup_enabled: true, popup_restricted_routes: [], interval_wait_time: 10_000, num_of_accept_retry: 1 },
 };

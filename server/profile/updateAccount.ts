@@ -5,7 +5,7 @@ const MAX_EMAIL_LENGTH = 254;
 const LANGUAGE = /^[a-z]{2,20}$/;
 const NAME = /^[\p{L}\p{M} .'-]{1,40}$/u;
 
-/** The fields that a user may change. Each check returns what is wrong with the value. */
+/** The fields that a request may contain. Each check returns what is wrong with the value. */
 const CHECKS = {
   mobile: (value: string) => (/^\d{10}$/.test(value) ? undefined : 'Enter a valid mobile number'),
   displayName: (value: string) =>

@@ -16,7 +16,7 @@ export const promotionRoutes: Feature = (world, app) => {
     succeed(response, addCashBanner(originOf(request)));
   });
 
-  // Unlike other responses, this one has its content at the top level, not in `data`.
+  // Unlike most responses, this one has its content at the top level, not in `data`.
   app.get('/api/banners', requireSession(world), (request, response) => {
     const viewer = {
       isFreeApp: world.sessions.isFreeApp(sidOf(request)),

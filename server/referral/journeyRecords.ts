@@ -21,7 +21,7 @@ const totalsOf = ({ earned, remaining }: Progress) => ({ rwrdAmnt: earned, rmngA
 /**
  * Returns functions that build the responses for the refer-and-earn screen. The app fixes the short names of the
  * fields: `cId` is the friend and `pId` the inviter, `sts` is a state, `totMS` and `rmngMS` count tasks ("milestones"),
- * and `rwrdAmnt` and `rmngAmnt` are the rewards that were earned and that are still to be earned.
+ * and `rwrdAmnt` and `rmngAmnt` are the rewards that were earned, and those that were missed or are still open.
  */
 export function journeyRecords(world: World, userId: number, origin: string) {
   const { accounts, ledger, referrals } = world;

@@ -26,7 +26,7 @@ const rule = (target: number, rewards: Partial<ReferralRule>): ReferralRule => (
 const bonusRule = (target: number, referrerBonus: number, refereeBonus: number) =>
   rule(target, { referrerBonus, refereeBonus });
 
-/** For players with the classic wallet, who are rewarded with a bonus. */
+/** For players with the classic wallet. The inviter's bonuses add up to the ₹12,516 that the app advertises. */
 export const classicRules = [
   bonusRule(20, 20, 20),
   bonusRule(100, 5, 20),

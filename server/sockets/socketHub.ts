@@ -46,7 +46,7 @@ const MAX_FRAME_BYTES = 64 * 1024;
 /** Standard close codes of WebSockets. */
 const GOING_AWAY = 1001;
 const INTERNAL_ERROR = 1011;
-/** The app pings all the time, so a connection that is silent for this long is dead. */
+/** The app pings all the time until a match is over, so a connection that is silent for this long can be closed. */
 const SILENCE_LIMIT_MS = 15_000;
 
 /** All open sockets, of the lobby and of tables. Each of the two adds a route for its paths. */

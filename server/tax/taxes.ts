@@ -23,7 +23,7 @@ export class Taxes {
 
   constructor(private readonly world: { ledger: Ledger; withdrawals: Withdrawals }) {}
 
-  /** Whether the user can neither deposit, withdraw nor play, because the year-end tax is being deducted. */
+  /** Whether the user can neither deposit, withdraw nor play for money, because the year-end tax is being deducted. */
   isBlocked = (userId: number) => this.blocked.has(userId);
 
   block(userId: number, isBlocked: boolean) {

@@ -68,7 +68,7 @@ export class Tournament {
   private readonly hadBye = new Set<number>();
   /** A user who has not been told of their bye yet: they are offline, or in a battle that its dialog would cover. */
   private uninformedByeUser?: number;
-  /** By user: the match that they lost because they never opened the table. They can see its result there later. */
+  /** By user: their last match, if they never opened its table. They can see its result there later. */
   private readonly missedMatches = new Map<number, { match: Match; socketPath: string }>();
   /** By user, in rupees. */
   private readonly prizes = new Map<number, number>();
@@ -362,7 +362,7 @@ export class Tournament {
     }
     if (this.isFinal) {
       for (const { playerId, position } of userPlacings) this.payPrize(playerId, this.plan.prizes[position - 1] ?? 0);
-      // Settle first: players who are notified ask for updates at once, and must not be called to another round.
+      // Settle first: players who are notified are also called to their next round, and this tournament has none.
       this.settle();
     }
     for (const { playerId } of userPlacings) {

@@ -43,19 +43,19 @@ export class Tournaments {
 
   /** Returns why the user cannot join, if so. Joining twice succeeds and charges once, as a response may get lost. */
   join(userId: number, tournament: Tournament, seen: SeenTerms = {}): string | undefined {
-    if (this.joinedBy(userId).includes(tournament)) return undefined;
+    if (this.activeFor(userId).includes(tournament)) return undefined;
     return this.conflictWith(userId, tournament) ?? tournament.join(userId, seen);
   }
 
   /** Returns why the app should not offer to join now, apart from a lack of money. */
   blockReason(userId: number, tournament: Tournament, seen: SeenTerms): string | undefined {
     // The user may have joined on another device.
-    if (this.joinedBy(userId).includes(tournament)) return 'You have joined this tournament already.';
+    if (this.activeFor(userId).includes(tournament)) return 'You have joined this tournament already.';
     return this.conflictWith(userId, tournament) ?? tournament.blockReason(userId, seen);
   }
 
   private conflictWith(userId: number, tournament: Tournament): string | undefined {
-    const other = this.joinedBy(userId).find((joined) => joined !== tournament && joined.overlaps(tournament));
+    const other = this.activeFor(userId).find((joined) => joined !== tournament && joined.overlaps(tournament));
     if (other) return `You have joined ${other.plan.name}, which is played at the same time.`;
     if (this.world.searches.busyUntil(userId) > tournament.startsAt) {
       return 'Your battle could still be running when this tournament starts.';
@@ -63,21 +63,21 @@ export class Tournaments {
     return undefined;
   }
 
-  /** Returns the next round that the player will be called to. */
+  /** Returns the next round that the player may be called to. */
   nextRoundOf(userId: number): NextRound | undefined {
-    const rounds = this.joinedBy(userId).map(({ plan: { name }, nextStartsAt: startsAt }) => ({ name, startsAt }));
+    const rounds = this.activeFor(userId).map(({ plan: { name }, nextStartsAt: startsAt }) => ({ name, startsAt }));
     return rounds.sort((one, other) => one.startsAt - other.startsAt)[0];
   }
 
-  private joinedBy = (userId: number) =>
+  private activeFor = (userId: number) =>
     this.list.map(({ tournament }) => tournament).filter((tournament) => tournament.mayHaveToPlay(userId));
 
-  /** Finds a tournament. The app sends ids as numbers or as strings. */
+  /** Finds a tournament. The app sends ids as strings, the control commands as numbers. */
   find = (id: unknown): Tournament | undefined =>
     this.list.find(({ tournament }) => tournament.id === Number(id))?.tournament;
 
   /**
-   * Returns the tournaments for the user's list: all current ones, and for some minutes those that they have played.
+   * Returns the tournaments for the user's list: all current ones, and for some minutes those that they had joined.
    */
   listFor(userId: number): Tournament[] {
     const isShown = ({ tournament, overAt }: (typeof this.list)[number]) =>

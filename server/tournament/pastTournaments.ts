@@ -1,6 +1,6 @@
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
 
-/** A tournament in the history that every new player starts with. Amounts in rupees. */
+/** An invented tournament that every new player has already joined. Amounts in rupees. */
 export interface PastTournament {
   id: number;
   name: string;

@@ -52,7 +52,7 @@ export const roundEvents: Feature = ({ clock, lobbySocket, searches, tournaments
     if (event.what === 'ended') sendEnd(userId);
     else sendNextMatch(userId, event, tournament);
   });
-  // A search or battle may have ended, during which nothing was sent. `takeEventFor` returns a bye only once, so it
+  // A search or battle may have ended, during which `takeEventFor` returned nothing. It returns a bye only once, so it
   // must not be called while the player is offline.
   searches.onStatus((userId) => {
     if (lobbySocket.isAwake(userId)) sendCurrentEvent(userId);

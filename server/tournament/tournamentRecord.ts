@@ -70,7 +70,7 @@ function roundsInfo({ plan, totalRounds, currentRoundNo, isOver, roundName }: To
   });
 }
 
-/** Builds the data of a tournament in a new player's history. It had a single round. */
+/** Builds the data of an invented tournament, which has a single round. */
 export function pastRecord({ ledger }: World, past: PastTournament, userId: number, startedAtMs: number): Init {
   const { id, name, desc, fee, prizes, paysCredits, state, userState, won = 0 } = past;
   const startedAt = String(startedAtMs);

@@ -17,7 +17,7 @@ import { STATUS, type Withdrawal } from '../withdrawals/withdrawals';
 import type { World } from '../world';
 
 export type Category = 'ADDCASH' | 'CASHGAMES' | 'WITHDRAWAL' | 'REWARDS' | 'TDS' | 'OTHERS';
-/** A deposit or withdrawal has a status here, other transactions a type. The app filters by both levels. */
+/** The status of a deposit, a withdrawal or its tax, otherwise a type. The app filters by both levels. */
 export type SubCategory =
   'Success' | 'Processing' | 'Failure' | 'Buy-in' | 'Winnings' | 'Refund' | 'Earned' | 'Expired' | '';
 

@@ -15,7 +15,7 @@ const MAX_PAGE_SIZE = 50;
 const HISTORY_START = Date.parse('2023-06-20T00:00:00+05:30');
 const REPORT_MONTHS = [1, 3, 6, 12];
 
-/** Returns `count` entries from `start` on. Both come from the URL. */
+/** Returns `count` entries from `start` on. Both may come from the URL. */
 function page<T>(list: T[], start: unknown, count: unknown): T[] {
   const from = Math.max(0, Number(start) || 0);
   return list.slice(from, from + Math.min(Number(count) || 10, MAX_PAGE_SIZE));
@@ -82,7 +82,7 @@ export const transactionRoutes: Feature = (world, app) => {
     else refuse(response, { code: 404, message: 'We do not know this invoice.' });
   });
 
-  // Opened as a document, so errors have an HTTP status instead of an envelope.
+  // Downloaded as a file, so errors have an HTTP status instead of an envelope.
   app.get('/bfm/invoice/:id.pdf', requireSession(world, 401), ({ params }, response) => {
     const { userId } = response.locals;
     const invoice = invoicesFor(userId).find(({ id }) => id === Number(params.id));

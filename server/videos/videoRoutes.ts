@@ -53,7 +53,7 @@ export const videoRoutes: Feature = (world, app) => {
       contestIntro: withoutPreview('challenge'),
     },
   }));
-  // The moving tile in the lobby, which opens a few pictures ("stories") and then a video.
+  // The moving tile in the lobby, which opens a few pictures ("stories").
   world.settings.provide('gif_stories_config', (origin) => ({
     enable: { gameLobby: true },
     gameLobby: {

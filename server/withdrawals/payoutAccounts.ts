@@ -110,7 +110,7 @@ export class PayoutAccounts {
     return { status, message };
   }
 
-  /** Ends the check of a bank account: with support's decision, if given, otherwise with the bank's answer. */
+  /** Ends the check of a bank account: with support's decision, if there is one, otherwise with the bank's answer. */
   decideBank(userId: number, accountNumber: string, supportDecision?: Outcome): Outcome {
     const accounts = this.banksOf(userId);
     const account = accounts.find((candidate) => candidate.accountNumber === accountNumber);

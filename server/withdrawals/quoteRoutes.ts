@@ -41,7 +41,7 @@ export const quoteRoutes: Feature = (world, app) => {
       showOfferPopUp: true,
       withdrawalOptions: [
         { isOfferFlow: false, totalAmount, tdsDeducted: rupees(withTds.tds), netAmount: rupees(paidOut(withTds)) },
-        // With an offer the player keeps the whole amount, though part of it as game balance.
+        // An offer deducts no tax, but turns part of the amount into game balance.
         { isOfferFlow: true, totalAmount, label: 'No TDS', tdsDeducted: 0, netAmount: totalAmount },
       ],
     });

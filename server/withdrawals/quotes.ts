@@ -1,7 +1,7 @@
 import { type TaxYear, taxFree, tdsOn } from '../tax/tds';
 
 // Tax (TDS) is due on withdrawals that exceed the player's tax-free amount. The player can pay it, or take an offer:
-// then only tax-free money goes to the bank, and the rest moves into the game balance, in return for discount credits.
+// then only tax-free money goes to the bank, and the rest moves into the game balance. Most offers give credits for it.
 
 /** What happens to the money of a withdrawal, calculated before the player confirms it. All amounts in paise. */
 export interface Quote {

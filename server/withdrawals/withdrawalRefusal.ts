@@ -41,7 +41,7 @@ export function kycLimitRefusal(count: number, withdrawn: number, further: numbe
   return isOverLimit ? { errorCode: AMOUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more.' } : undefined;
 }
 
-/** Returns why a withdrawal cannot be made now. Checks everything, because the app's own checks prove nothing. */
+/** Returns why a withdrawal cannot be made now. The app's own checks prove nothing. */
 export function withdrawalRefusal(
   { accounts, places, payouts }: Dependencies,
   quote: Quote,

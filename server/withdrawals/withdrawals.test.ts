@@ -327,7 +327,7 @@ test.each([
 ] as const)('reports the year-end tax at the stage "%s"', async (stage, expected) => {
   const player = signIn(2_010);
   player.run('setTax', { userId: player.userId, stage });
-  // The double slash is deliberate: the app sends one if both the base URL and the path have a slash.
+  // The double slash is deliberate: the server accepts it.
   expect((await player.call('//api/tds-liability')).data).toMatchObject(expected);
   expect(player.balances().winnings).toBe(stage === 'deducted' ? 1_410_00 : 2_010_00);
 });

@@ -22,7 +22,7 @@ export const lottieUrl = {
   emojiModalFtuxLottie: () => import('./documents/emojiModalFtuxLottie.json'),
 } satisfies Record<string, AnimationSource>;
 
-/** The animated emojis that are part of the app, by the number that players send at the table. */
+/** The animated emojis that are part of the app, by the number that older versions of the app send. */
 export const emojiLottie: Readonly<Record<number, AnimationSource | undefined>> = {
   1: () => import('./documents/emoji1.json'),
   2: () => import('./documents/emoji2.json'),

@@ -16,7 +16,7 @@ const respond = (experiments?: object) =>
 const group = (targetGroupName: string) => ({ add_cash_packs: { experimentName: 'add_cash_packs', targetGroupName } });
 const groupInStore = () => store.getState().experiment.add_cash_packs.targetGroupName;
 
-test('screens keep the first group of a session, payments use the latest, and a failure changes nothing', async () => {
+test('the store keeps the first group of a session, add cash the latest, and a failure changes nothing', async () => {
   respond(group('packs_b'));
   await callExperimentApiAndSendEvent([EXPERIMENT.ADD_CASH_PACKS]);
   expect(groupInStore()).toBe('packs_b');

@@ -18,7 +18,7 @@ async function fetchExperiments(names: EXPERIMENT[]): Promise<Partial<Record<EXP
 }
 
 function applyExperiment(name: EXPERIMENT, experiment: Experiment) {
-  // The store keeps the first result of a session, so that no screen changes while the user is on it.
+  // The store keeps the first result of a session, for the lobby's analytics. Add cash uses the latest, set below.
   if (store.getState().experiment.loadingExperiment) {
     sendAction(EXPERIMENT_ACTIONS.UPDATE_EXPERIMENT, { [name]: experiment });
   }

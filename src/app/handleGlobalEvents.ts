@@ -2,7 +2,7 @@ import { allowScreenOff, keepScreenOn } from '@/device/wakeLock';
 import { GLOBAL_EM_TYPE, type UiEvents } from '@/src/core/EM_UI_EVENTS';
 import { SoundController, SoundType } from '@/src/gameTable/engine/SoundController';
 
-/** Stops all sounds of the table. */
+/** Stops the table's sounds, except those of emojis. */
 export function handleSoundOnEnd() {
   for (const sound of Object.values(SoundType)) SoundController.getInstance().stopSound(sound);
 }

@@ -16,7 +16,7 @@ const RETRY_DELAYS_MS = [5_000, 30_000, 300_000];
 export function appRemoteConfigActions() {
   const config = getConfig<VevoAppConfig>(remoteConfigTypes.VEVO_APP_CONFIG);
   if (config) gameLobbyVariables.RemoteConfig.set(config);
-  // In the free edition, the platform's settings are part of this record.
+  // In the free edition, some of the platform's settings are part of this record.
   setPlatformConfig();
   const deeplink = config?.tournamentDeeplink;
   if (deeplink) sendAction(TOURNAMENT_ACTIONS.SET_TOURNAMENT_DEEPLINK, { deeplink });

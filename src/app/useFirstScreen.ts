@@ -23,7 +23,7 @@ type FirstScreen =
 /**
  * Decides when the splash screen disappears, and what follows it:
  * 1. The server is asked who is signed in (`useSession`). If that fails, an error screen with a retry button is shown.
- * 2. The code of the first screen (Home or the login), fonts and texts are loaded. Meanwhile, a new user is asked to
+ * 2. The code of the first screen (Home or the login), fonts and texts are loaded. Meanwhile, the user may be asked to
  *    allow notifications.
  * 3. The screen opens. From then on, the state remains "open".
  */

@@ -7,13 +7,13 @@ export const CACHE = {
   DONT_SHOW_HOW_TO_PLAY: 'DONT_SHOW_HOW_TO_PLAY',
   SOUND_ENABLED: 'SOUND_ENABLED',
   VIBRATE_ENABLED: 'VIBRATE_ENABLED',
-  /** Whether entry fees paid with discount credits need no confirmation. */
+  /** Currently unused: whether entry fees paid with discount credits need no confirmation. */
   DONT_ASK_AGAIN_CONFIRMATION: 'DONT_ASK_AGAIN_CONFIRMATION',
   /** How many adverts the free edition may still show today, and the day on which that was last reset. */
   FREE_APP_TOURNAMENT_ADS_COUNT: 'FREE_APP_TOURNAMENT_ADS_COUNT',
   FREE_APP_ENDGAME_ADS_COUNT: 'FREE_APP_ENDGAME_ADS_COUNT',
   FREE_APP_ADS_LAST_DATE: 'FREE_APP_ADS_LAST_DATE',
-  /** In how many matches the player has seen the tips for beginners. */
+  /** How many matches the player has seen. The first ones have tips for beginners. */
   TIPS_SHOWN_COUNT: 'TIPS_SHOWN_COUNT',
   USER_PLAYED_GAME: 'USER_PLAYED_GAME',
   /** The player's group in the A/B test of the lobby. */

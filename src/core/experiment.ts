@@ -20,7 +20,7 @@ export interface Experiment {
 interface ExperimentState extends Record<EXPERIMENT, Experiment> {
   /**
    * True from the start of the app, or a logout, until groups have been set or the request for them has ended. Don't
-   * dispatch UPDATE_EXPERIMENT after that: a screen could change while the player is on it.
+   * dispatch UPDATE_EXPERIMENT after that: the first groups of a session count.
    */
   loadingExperiment: boolean;
 }

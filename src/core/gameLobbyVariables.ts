@@ -71,7 +71,7 @@ class GameLobbyVariables {
     this.freeAppEndGameAdsCount = gameEndBannerContainer.adShownMaxCount;
   }
 
-  /** Whether entry fees paid with discount credits need no confirmation. Setting it also stores it. */
+  /** Currently unused: whether entry fees paid with discount credits need no confirmation. Setting it stores it. */
   get DontAskAgainSelected(): boolean {
     return this.isNotAskingAgain;
   }
@@ -129,7 +129,7 @@ class GameLobbyVariables {
     this.freeAppLastDate = await cacheGetData(CACHE.FREE_APP_ADS_LAST_DATE);
   }
 
-  /** Whether the player has opened a match. The free edition only advertises the cash edition after that. */
+  /** Whether the player has opened a match. Only then does the free edition offer the upgrade below its battles. */
   setUserPlayedGame = (hasPlayed: boolean) => cacheStoreData(CACHE.USER_PLAYED_GAME, String(hasPlayed).toUpperCase());
   getUserPlayedGame = async () => (await cacheGetData(CACHE.USER_PLAYED_GAME)) === 'TRUE';
 }

@@ -14,6 +14,6 @@ export interface ModalState {
 export const GLOBAL_ACTIONS = {
   UPDATE_MODAL: createAction<ModalState>('UPDATE_MODAL'),
   CLEAR_MODAL: createAction('CLEAR_MODAL'),
-  /** Dispatched at logout: resets every slice of the game. */
+  /** Dispatched at logout: resets the game's slices, except table dialogs and downloaded assets. */
   CLEAR_APP: createAction('CLEAR_APP'),
 };

@@ -11,7 +11,7 @@ const HOUR_MS = 3_600_000;
 const EVENT_START = Math.ceil(Date.now() / HOUR_MS) * HOUR_MS + HOUR_MS;
 
 /** What the ID in an issue report identifies. */
-const ID_TYPE = { MATCH: 1, GAME_IN_HISTORY: 6 } as const;
+const ID_TYPE = { MATCH: 1, CASUAL_GAME_IN_HISTORY: 6 } as const;
 
 /** The gallery's section with dialogs that are hard to reach in the app. Each button opens one. */
 export function Notices() {
@@ -35,7 +35,7 @@ export function Notices() {
       type: 'HELP',
       data: {
         id: 17,
-        idType: ID_TYPE.GAME_IN_HISTORY,
+        idType: ID_TYPE.CASUAL_GAME_IN_HISTORY,
         gamename: 'Zave | Quick',
         showSuccessToast: true,
         issueCharacterLimit: 25,

@@ -32,7 +32,7 @@ interface LinkedMatchProps extends Pick<ScreenProps<'GameTable'>, 'navigation'> 
   battleURL: string;
 }
 
-/** A free match that was opened by a link. A paid match replaces it if the lobby finds one meanwhile. */
+/** A free match that was opened by a link. If the lobby finds a match meanwhile, that one replaces it. */
 function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
   const [isOpeningTable, setIsOpeningTable] = useState(false);
   useEffect(() => {
@@ -44,13 +44,13 @@ function LinkedMatch({ battleURL, navigation }: LinkedMatchProps) {
   }, [battleURL]);
 
   const foundURL = useFoundMatchURL();
-  const switchToPaidMatch = useEffectEvent(() => {
+  const switchToFoundMatch = useEffectEvent(() => {
     leaveTable();
     updateGameTableModal('LOADER', LOADER_ITEM.CONNECTING);
     navigation.setParams({ battleURL: undefined });
   });
   useEffect(() => {
-    if (foundURL) switchToPaidMatch();
+    if (foundURL) switchToFoundMatch();
   }, [foundURL]);
 
   const playAgain = async () => {

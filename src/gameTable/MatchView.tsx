@@ -62,7 +62,7 @@ function usePreparedTable(battleURL: string) {
     // Clear the previous match, so that nothing of it shows at this table.
     sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
     void prepareTable().then(() => setIsReady(true));
-    // The free edition offers the cash edition only to players who have already played.
+    // From now on, the free edition's lobby may suggest the cash edition.
     if (IS_FREE_APP) void gameLobbyVariables.setUserPlayedGame(true);
     return () => gameTableVariables.countMatchForTips();
   }, [battleURL]);

@@ -2,7 +2,7 @@ import { imageTable } from './imageTable';
 
 // Images of the lobby that belong together, such as the pages of a dialog. Single ones are in `lobbyImages.ts`.
 
-/** Default pictures for players without their own. */
+/** Faces on the map of a contest's players. */
 export const profileImage = [
   require('./gamelobby/profileImages/profileIcon1.webp'),
   require('./gamelobby/profileImages/profileIcon2.webp'),

@@ -31,7 +31,7 @@ const getAsyncKey = (action: ActionName) => `FTUX_${action}`;
 class Prompts {
   readonly ActionNames = ActionNames;
   private shownInThisSession = false;
-  /** How often each prompt has been shown on this device. Read from storage at the first request. */
+  /** How often each prompt has been shown since the sign-in. Read from storage at the first request. */
   private counts?: Promise<Record<ActionName, number>>;
 
   /** Calls `show`, which opens the dialog, if the prompt may be shown now. */

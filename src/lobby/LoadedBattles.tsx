@@ -56,10 +56,10 @@ export function LoadedBattles({ gameId = GAME_ID.VEVO, headerHeight, children }:
     [gameId],
   );
   // Whatever is less important than the battles waits until they, or the error, are shown.
-  const hasResponse = !isEmpty || Boolean(errorMessage);
+  const hasContent = !isEmpty || Boolean(errorMessage);
   useEffect(() => {
-    if (hasResponse) markFirstViewShown();
-  }, [hasResponse]);
+    if (hasContent) markFirstViewShown();
+  }, [hasContent]);
   useOnReconnect(() => {
     // If the lobby has only just been opened, the request is already on its way.
     const { cashGame } = store.getState();

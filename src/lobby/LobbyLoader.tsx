@@ -11,9 +11,7 @@ import { cancelEntries, cancelEntry, useEnteredBattle } from './entry/enterBattl
 /** Most battles open faster than this. Darkening the lobby for such a short time would only flicker. */
 const DARKEN_DELAY_MS = 300;
 
-/**
- * Blocks all touches while the player enters a battle. Leaving the lobby cancels entries to battles and tournaments.
- */
+/** Blocks the lobby while the player enters a battle. Leaving the lobby cancels entries to battles and tournaments. */
 export function LobbyLoader() {
   useFocusEffect(useCallback(() => cancelEntries, []));
   return useEnteredBattle() !== undefined && <Shade />;

@@ -12,18 +12,18 @@ export function StoryTile() {
   const [lobbySize, setLobbySize] = useState<{ width: number; height: number }>();
   const [isClosed, setClosed] = useState(false);
   // The floating card of a contest or tournament appears in the same place, and is more important.
-  const hasContestCard = useShallowSelector(
+  const hasFloatingCard = useShallowSelector(
     ({ cashGame, tournament }) => cashGame.activeTemplateIdForWidget !== '' || tournament.showFloatingInfo,
   );
   if (isClosed) return null;
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // The size is 0 while another tab of Home's bottom bar is open.
+    // In browsers, the size is 0 while another tab of Home's bottom bar is open.
     if (layout.height > 0) setLobbySize({ width: Math.round(layout.width), height: Math.round(layout.height) });
   };
   return (
     <View onLayout={measure} style={styles.lobby}>
       {lobbySize && (
-        <View style={hasContestCard ? hiddenStyle : styles.lobby}>
+        <View style={hasFloatingCard ? hiddenStyle : styles.lobby}>
           <AnimatedTile
             // The tile reads its bounds only when it is mounted, so mount it again if they change.
             key={`${lobbySize.width} ${lobbySize.height}`}

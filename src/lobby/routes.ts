@@ -11,7 +11,7 @@ export interface LobbyParams {
   popup?: string;
   /** The battle that the dialog is about. */
   templateId?: string;
-  /** If not empty, the dialog "contestConfirm" also explains what a contest is. */
+  /** If not empty, the dialog "contestConfirm" introduces instant contests. */
   intro?: string;
   /** Where the player found the link, for analytics. */
   src?: string;

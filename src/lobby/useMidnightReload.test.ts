@@ -20,7 +20,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('used-up free battles are reloaded at midnight in India, and again if the response is lost', () => {
+test('used-up free battles are reloaded at midnight in India, and again if that fails', () => {
   const tiles = [freeBattle(0)];
   renderHook(() => useMidnightReload(1, tiles));
   // The request is sent 1 to 6 seconds after midnight and, if it fails, repeated 30 seconds later.

@@ -31,7 +31,7 @@ export function BattleView({ battleId }: { battleId: number | string }) {
   const [seatNumbers] = useState(() => getShuffledArray([1, 2, 3]));
   const withoutUnavailable = true;
   const { currentUser, opponents } = getUsersInfo(players, selfUserId ?? 0, withoutUnavailable);
-  // If neither has a picture, `profileImage` says whether it is still unknown (null) or the player has none.
+  // Null while it is unknown whether the player has a picture.
   const ownPicture = profileImage || (currentUser?.profileUrl ?? profileImage);
   return (
     <View style={styles.board}>

@@ -9,7 +9,7 @@ const TIMEOUT_MS = 5_000;
 export interface ConnectionCheck {
   isGood: boolean;
   isConnected: boolean;
-  /** The round trip of a ping, in ms. */
+  /** The usual round trip of recent pings, in ms. */
   pingPongRtt: number;
   /** When the connection was lost, in epoch ms. */
   closeTime?: number;

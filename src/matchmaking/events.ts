@@ -105,7 +105,7 @@ export function leaveAnswered(battleId: BattleId, result: LobbyResult) {
   writeLog('CASUAL_BATTLE_LEAVE_API', isError, message);
 }
 
-/** `isMatchFound`: the server didn't let the player leave, usually because it had found a match. */
+/** `isMatchFound`: the player could not leave, usually because the server had found a match. */
 export function cancelAnswered(battleId: BattleId, isMatchFound: boolean) {
   const from = 'CANCEL_SEARCH';
   const properties = { forceExit: false, isMatchFound, from, gameID: gameIdOf(battleId) };

@@ -83,7 +83,7 @@ test('leaving is not retried once a match was found: its status opens the table'
   }
 });
 
-test('if the app is closed before a cancelled search is confirmed, the search is left at the next start', async () => {
+test('if the app is closed before a cancellation is confirmed, the search is left at the next start', async () => {
   const request = jest
     .spyOn(axios, 'request')
     .mockReturnValueOnce(new Promise(() => {}))

@@ -60,7 +60,7 @@ export const pendingLeaveQuery = () =>
     ? `&left=${latestRequest.battleId}&joinId=${latestRequest.joinId ?? ''}&leftMsAgo=${Date.now() - latestRequest.leftAt}`
     : '';
 
-/** Leaves a search without waiting for the server. Until it responds, statuses of this search are ignored. */
+/** Leaves a search without waiting for the server. Until it responds, messages that the search goes on are ignored. */
 export function leaveInBackground(battleId: number | string): Promise<void> {
   backgroundRequest = storePendingLeave(battleId);
   return sendPendingLeave();

@@ -10,7 +10,7 @@ type SearchReaction =
   /** Request the status again: the server may not have started the search that it has just accepted. */
   | 'recheck'
   | 'openTable'
-  /** Don't open the table: the player was told that they have missed the match. */
+  /** Don't open the table: see `isTableAllowed`. */
   | 'ignoreMatch'
   /** No opponents were found in time. */
   | 'offerRetry'

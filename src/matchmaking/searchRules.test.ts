@@ -64,7 +64,7 @@ test.each([
     { isSearching: false, isUnclear: false, message: 'Too low' },
   ],
   ['only a refusal code', response({ statusCode: LOW_BALANCE }, { status: { success: true } }), { isUnclear: false }],
-  ['a refusal without a code', response({}, refused), { isSearching: false, isUnclear: false }],
+  ['a refusal with an unknown code', response({}, refused), { isSearching: false, isUnclear: false }],
   ['a meaningless code', response({ statusCode: 200 }), { isSearching: false, isUnclear: true }],
   ['the error that the server is busy', response({}, busy), { isSearching: false, isUnclear: true, message: 'Busy' }],
   ['HTTP 429', response({ message: 'Busy' }, {}, 429), { isSearching: false, isUnclear: true, message: 'Busy' }],

@@ -59,7 +59,7 @@ test.each([
   if (leaveResponse) await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
   if (awayMs) setAppState('background');
   await act(async () => pong(true, 100));
-  // Joining charges the player, so it must not happen while the app is in the background.
+  // Joining can charge the player, so it must not happen while the app is in the background.
   if (awayMs) expect(requests).toEqual([]);
   const returnedAt = Date.now() + awayMs;
   jest.spyOn(Date, 'now').mockReturnValue(returnedAt);

@@ -92,7 +92,7 @@ function useJoining(
   sendJoinEvent: SendJoinEvent,
 ) {
   const join = useEffectEvent(async (isActive: () => boolean) => {
-    // Joining charges the player, so don't do it while the app is in the background.
+    // Joining can charge the player, so don't do it while the app is in the background.
     await new Promise<void>(whenInForeground);
     if (!isActive()) return;
     if (await rejectStaleTap(requestedAt.current)) return cleanAndResetToHome();

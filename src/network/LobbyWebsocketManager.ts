@@ -33,7 +33,7 @@ const UNTRACKED_MESSAGES: readonly MessageType[] = [MessageType.PING_REQUEST, Me
 
 /** From the remote configuration. Times are in ms, and a miss is a ping that the server has not answered yet. */
 interface LobbySocketSettings {
-  /** A player who is searching for a match sees a warning if pings take longer. */
+  /** If pings take longer, a player who searches for a match that needs all its players sees a warning. */
   pingThreshold: number;
   pingInterval: number;
   /** After this number of misses, the socket is replaced. */

@@ -8,13 +8,13 @@ const MAX_LATENCY_ALLOWED = 300;
 type Listener = (changeMs: number) => void;
 
 /**
- * The server's clock, used by all countdowns, since the device's own may be off by minutes. The server's time in a
- * ping's response is assumed to be half a round trip old, so the fastest ping is the most precise.
+ * The server's clock, for countdowns to a time from the server: the device's own may be off by minutes. The server's
+ * time in a ping's response is assumed to be half a round trip old, so the fastest ping is the most precise.
  */
 class ServerClock {
   /** Server time minus device time, in ms. */
   serverClientTimeDiff = 0;
-  /** Half the round trip of the ping that determined the difference. The next ping must be faster. */
+  /** Half the round trip of the ping that determined the difference. A faster one replaces it. */
   private minLatency = Number.POSITIVE_INFINITY;
   private readonly listeners = new Set<Listener>();
 

@@ -114,7 +114,7 @@ export const forefeitBattle = (wsUrl: string | undefined) =>
 export const reinvestApi = (battleId: number | string) =>
   postJson<{ data?: { done?: boolean } }>(BATTLE_APIS.REINVEST, { tId: `CG_${battleId}` });
 
-/** Returns the battles that are offered to the player after a match. */
+/** Returns the battles that are offered to the player after a match or a contest search. */
 export const fetchUpsellDetail = (offer: {
   templateId: string;
   gameType: GAME_TYPE;
@@ -196,7 +196,7 @@ export function blockStatus(entered: IntendedEntry) {
   return getJson<BlockStatus>(`${LOBBY_APIS.BLOCK_STATUS}?${query.join('&')}`);
 }
 
-/** "Buy-in" means entry fees. Above a limit, players must verify their identity before they can go on. */
+/** "Buy-in" means entry fees. At a limit, players must verify their identity before they can go on. */
 interface CumulativeBuyIn {
   cumulativeBuyinKycPopup?: boolean;
   cumulativeBuyinKycPopupMessage?: string;

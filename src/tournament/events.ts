@@ -2,8 +2,6 @@ import { eventNames } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 
-// Analytics events for the tournaments, with one function for each moment.
-
 export const MixpanelEvents = eventNames('analytics', {
   CASUAL_TOURNAMENT_MATCH_START_FAIL: 'MPF_CASUAL_TOURNAMENT_MATCH_START_FAIL',
   CLICK_CASUAL_TOURNAMENT_CTA: 'MPF_CLICK_CASUAL_TOURNAMENT_CTA',
@@ -36,7 +34,7 @@ export const buttonPressed = (CTA: TournamentButton, tournament: CasualTournamen
 export const subTabPressed = (subtab: string) =>
   mixpanelEvent(MixpanelEvents.CLICK_CASUAL_TOURNAMENT_SUBTAB, { GAME, subtab });
 
-/** `tournament` is missing if a link has opened the details before the list was loaded. */
+/** `tournament` is missing if the card of its round was tapped before the record was loaded. */
 export const detailOpened = (TournamentId: string, tournament?: CasualTournament) =>
   mixpanelEvent(MixpanelEvents.CLICK_CASUAL_TOURNAMENT_DETAILS, {
     TournamentId,

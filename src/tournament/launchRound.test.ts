@@ -45,7 +45,7 @@ test.each([
   expect(mockOpenedTournaments).toEqual(openedTournaments);
 });
 
-test('a bye during a match shows the card of the next round, with a countdown of 90 s if the server sends no time', () => {
+test('after a bye during a match, the card of the next round counts down from 90 s if the server sends no time', () => {
   const notSent = 0;
   const message = { currentRound: '1', nextRound: '2', timeToStart: notSent, tourInfo };
   handleLobbyFrame({ type: MessageType.TOURNAMENT_BYE, message, uniqueMessageId: 'any' });

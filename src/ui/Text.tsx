@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { Text as PlainText, type TextProps as PlainTextProps, type StyleProp, type TextStyle } from 'react-native';
 import { normalize } from '@/platform';
 
-/** Both types use the same family now. */
 const FAMILIES = { primary: 'Poppins', secondary: 'Poppins' } as const;
 const WEIGHTS = { light: 'Light', regular: 'Regular', medium: 'Medium', semibold: 'SemiBold', bold: 'Bold' } as const;
 const COLOR_WORDS: Readonly<Record<string, string | undefined>> = { light: '#ffffff', dark: '#000000' };

@@ -16,5 +16,5 @@ const GRADIENTS = {
 
 export type ButtonType = keyof typeof GRADIENTS;
 
-/** Returns the colours of a button. (`theme/getGradColor.ts` has those of a tournament's prize.) */
+/** Returns the colours of a button. (`theme/getGradColor.ts` has those of a tournament's badge.) */
 export const getGradColor = (type: ButtonType = 'GREEN'): GradientPair => GRADIENTS[type] ?? GRADIENTS.GREEN;

@@ -31,7 +31,7 @@ export const EventCategory = {
   MODAL: 'MODAL',
   MY_WALLET: 'MY_WALLET',
   VIDEO_MODAL: 'VIDEO_MODAL',
-  /** The animated tile that floats over some screens, and opens stories or a video. */
+  /** The animated tile over the lobby, which opens stories or a video. */
   GIF_TILE: 'GIF_TILE',
   OFFER_BANNER: 'OFFER_BANNER',
   CODEPUSH: 'CODEPUSH',

@@ -29,7 +29,7 @@ interface WaitingEvent {
 
 const BATCH_DELAY_MS = 1_000;
 const MAX_WAITING = 500;
-/** In characters of up to three bytes each: browsers refuse a `keepalive` request of 64 KB or more. */
+/** In characters of up to three bytes each: browsers refuse `keepalive` requests of more than 64 KB. */
 const MAX_KEEPALIVE_LENGTH = 20_000;
 const STORAGE_PREFIX = 'waiting_events_';
 
@@ -64,7 +64,7 @@ async function send(events: WaitingEvent[]): Promise<boolean> {
   }
 }
 
-/** Sends all waiting events that are not being sent already. If that fails, they wait for the next event. */
+/** Sends all waiting events that are not being sent already. If that fails, the next call sends them again. */
 async function flush() {
   clearTimeout(timer);
   timer = undefined;

@@ -10,7 +10,7 @@ export interface DialogProps<Data = object> {
 export interface OpenDialog {
   type: string;
   data?: unknown;
-  /** The dialog doesn't appear if the player leaves this screen while it loads. Not set for automatic dialogs. */
+  /** The dialog doesn't appear if the player leaves this screen while it loads. If not set, it appears anywhere. */
   askedOn?: string;
 }
 

@@ -1,10 +1,10 @@
-/** The platform's dialogs. `openPlatformDialog` opens them; files called `register…` say which component shows each. */
+/** The platform's dialogs. `openPlatformDialog` opens them; calls of `register…` say which component shows each. */
 export const PlatformModalType = {
   NONE: 'NONE',
   POPUP_KYC: 'POPUP_KYC',
   /** The player must prove that a payment was theirs. */
   POPUP_PAYMENT_PROOF: 'POPUP_PAYMENT_PROOF',
-  /** Deposits or withdrawals are blocked for this player. Contains the address of customer support. */
+  /** Deposits, withdrawals or paid games are blocked for this player. Contains the address of customer support. */
   BLOCKED_INFO: 'BLOCKED_INFO',
   /** Affiliates may not use the referral page. */
   BLOCKED_REFERRAL: 'BLOCKED_REFERRAL',
@@ -41,7 +41,7 @@ export const PlatformModalType = {
   HELP: 'HELP',
   VIDEO_PLAYER: 'VIDEO_PLAYER',
 
-  // The dialogs below have no component. The game has its own dialogs for some of them.
+  // The names below must stay, but have no component. The game has its own dialogs for some of them.
   LOW_BALANCE: 'LOW_BALANCE',
   HOW_TO_PLAY_V2: 'HOW_TO_PLAY_V2',
   TOURNAMENT_HOW_TO_PLAY: 'TOURNAMENT_HOW_TO_PLAY',

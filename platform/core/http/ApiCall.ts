@@ -33,7 +33,7 @@ export enum STATUS_CODE {
   PRECONDITION_FAILED = 412,
   SERVER_UNAVAILABLE = 503,
   GATEWAY_TIMEOUT = 504,
-  /** Not an HTTP status: the payment service no longer supports the way in which this app version pays. */
+  /** Not an HTTP status: the wallet or the offer has changed since the player opened add cash. */
   OUTDATED_FLOW = 4002,
 }
 
@@ -78,7 +78,7 @@ export function getAppTypeInfo(): AppTypeInfo {
 function commonHeaders(): Headers {
   const { appType, appTypeId } = getAppTypeInfo();
   return {
-    // Browsers send their own User-Agent and don't let a page change it.
+    // Browsers send their own User-Agent, and some don't let a page change it.
     ...(!inBrowser && { 'User-Agent': getUserAgent() }),
     'App-Type': appType,
     'App-Type-Id': String(appTypeId),

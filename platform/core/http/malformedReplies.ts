@@ -5,8 +5,7 @@ import { isNo } from './verdictOn';
 
 /**
  * Reports to the developers when a server fails or sends a value of the wrong type, once per launch and without the
- * value. Values are checked where they are used, which is long after the response has arrived. To report the call as
- * well:
+ * value. Values are checked where they are used, by code that doesn't know the call. To report the call as well:
  * 1. `recordReply` remembers the latest responses.
  * 2. `reportInvalidValue` collects the values that were ignored because of their type.
  * 3. `reportCollectedValues` looks for these values in the responses, and reports them with the path of the call.
@@ -41,7 +40,7 @@ function pathOf(url: string): string {
   return parts.map((part, index) => (isWord(part) && !isTyped(index) ? part : '…')).join('/');
 }
 
-/** Called after every request. `status` is undefined if there was no response. */
+/** Called after API calls and downloads. `status` is undefined if there was no response. */
 export function recordReply(url: string, status: number | undefined, body?: unknown) {
   if (!status) return;
   const path = pathOf(url);

@@ -1,4 +1,4 @@
-/** The palette of the KYC screens. The numbers in names are not opacities: `white4` is half transparent. */
+/** The palette of the KYC screens. Not all numbers in names are opacities: `white4` is half transparent. */
 export const COLORS = {
   BG: '#170C29',
   modalBackdrop: 'rgba(0, 0, 0, 0.85)',

@@ -11,7 +11,7 @@ export const isAddressDocument = (type?: number): type is AddressDocumentType =>
 export const DOC_TAGS = { FASTEST: 'FASTEST' } as const;
 
 /**
- * How the KYC page presents each document; the servers decide which ones are available. `titleKey` is a key of the
+ * How the app presents each document; the servers decide which ones are available. `titleKey` is a key of the
  * "addressVerification" texts, `icon` one of `CdnImages`. DigiLocker is the government's app for digital documents.
  */
 export const DOCUMENT_TEXT = {

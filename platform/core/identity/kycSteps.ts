@@ -16,10 +16,10 @@ export const KYC_METHOD_STATUS = { ...VERIFICATION_STATUS, LOCKED: 100 } as cons
 export const isAddressStep = (documentType?: number): boolean =>
   documentType === KYC_METHOD_MAPPING.ADDRESS_AADHAR || documentType === KYC_METHOD_MAPPING.ADDRESS_VOTER;
 
-/** The servers' codes for a PAN card that is rejected on upload: it belongs to a minor or a company. */
+/** The servers' codes for an uploaded PAN card that belongs to a minor or a company. */
 export const REASON_CODE = { MINOR_DOB: 4407, BUSINESS_PAN: 4408 } as const;
 
-/** The servers' codes for a PAN card that is rejected later, by the field that caused it. */
+/** The servers' codes for a rejected PAN card, by the field that caused it. */
 export const PAN_ERROR_CODE: Record<'DOB' | 'NUMBER', readonly number[]> = { DOB: [202, 205], NUMBER: [204, 115] };
 
 /** Three texts in one line. `color` and `isRegular`, the font's weight, apply only to the second one. */

@@ -70,7 +70,7 @@ function* validateGeoLocation(action: PositionRequest, notifyCallers: NotifyCall
   };
   const ruling = rulingFor(action.locationCheckSrc, verdict);
   try {
-    // Without a source, no flow waits for the check: it only refreshes the user's address and its allowed flows.
+    // Without a source, no flow waits for the check: it only refreshes the user's address and location in the store.
     if (verdict && ruling && action.locationCheckSrc) {
       saveVerdict(verdict, ruling, verdict.state);
       yield put(ruling.isAllowed ? setGeoLocationValid() : setGeoLocationInvalid());

@@ -53,5 +53,5 @@ function onEvent(text: string) {
   }
 }
 
-/** Returns a function that stops listening. The results of payments are handled by the add-cash screens. */
+/** Returns a function that stops listening. Add cash handles the results of payments (`settlePayment.ts`). */
 export const juspayEventListener = (): (() => void) => paymentSdk.onEvent(onEvent);

@@ -43,7 +43,7 @@ export const BALANCES = [
 ] as const satisfies (keyof Balances)[];
 
 export interface ProfileState extends Balances {
-  /** Whether the balances are known. Screens read them with `useMoney`. */
+  /** Whether the balances are known. `useMoney` returns both. */
   moneyState: 'unknown' | 'failed' | 'known';
   id?: number;
   gamesPlayed: number;

@@ -14,12 +14,12 @@ function moneyOf(profile: ProfileState): Money {
   return { state: 'known', ...balances };
 }
 
-/** Memoised per profile, because many components select it on every store change, also during a match. */
+/** Memoised per profile, because many components select it on every store change. */
 const selectMoney = createSelector([(state: PlatformState) => state.profileStore], moneyOf);
 
 /**
- * Returns the balances. Screens show a placeholder while they are unknown, and a button for `refreshMoney` if they
- * failed to load.
+ * Returns the balances. `MoneyText` renders one of them, with a placeholder while it is unknown and a button for
+ * `refreshMoney` if it failed to load.
  */
 export const useMoney = (): Money => useSelector(selectMoney, shallowEqual);
 

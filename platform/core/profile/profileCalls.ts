@@ -17,11 +17,11 @@ export const fetchCurrentBalanceV2 = () =>
 export const getProfileData = () =>
   get<ServerEnvelope<ProfileReply>>({ url: URL_ENDPOINTS.urlGetProfileData, onlyReads: true });
 
-/** Returns only the balances that the lobby's header shows. */
+/** Returns only some of the balances, for the lobby's header. */
 export const getWalletBalance = () =>
   get<ServerEnvelope<CurrentBalanceReply>>({ url: URL_ENDPOINTS.urlCurrentBalance, onlyReads: true });
 
-/** Sends only the given fields: an empty string would delete the server's value. */
+/** Sends only the given fields: the server refuses empty strings. */
 export function updateProfile({ mobileNumber, firstName, lastName, emailId, ...unchangedNames }: ProfileUpdate) {
   const fields = { mobile: mobileNumber, fName: firstName, lName: lastName, email: emailId, ...unchangedNames };
   return put<ServerEnvelope<ProfileUpdateReply>>({

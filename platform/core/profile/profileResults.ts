@@ -116,7 +116,7 @@ const CASH_PROFILE_AMOUNTS = [
   'instantExpAmt',
 ] as const satisfies (keyof CashProfileReply)[];
 
-/** Servers leave out amounts of 0. If all are missing, one of these fields still identifies the player's record. */
+/** Amounts of 0 may be missing. If all amounts are, one of these fields still identifies the player's record. */
 const CASH_PROFILE_MARKERS = [
   'poker',
   'pokerPlayer',

@@ -22,7 +22,7 @@ async function fetchReferralCode(): Promise<string | undefined> {
   return storedCode();
 }
 
-/** Creates a short link to the sign-up that contains the code. */
+/** Creates a link to the sign-up that contains the code. */
 export async function invitationLink(code: string, source: Source): Promise<string> {
   const link = `${hostUrl()}/login?reco=${encodeURIComponent(code)}${source}`;
   const settings = TorvexPlatform.getDynamicLinkConfig();

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 interface RootPart {
   /** React's `key`. */
   name: string;
-  /** "returning": while signed in, but not for users who have signed up since the app's launch. */
+  /** "returning": while signed in, but for new users (`isNewToBrand`) only from the app's next start. */
   when: 'always' | 'signedIn' | 'returning';
   Part: ComponentType;
 }

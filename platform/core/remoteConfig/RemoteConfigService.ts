@@ -15,7 +15,7 @@ interface Fetched {
 }
 
 const STORAGE_KEY = 'remote_config';
-/** Short, because the app applies no new settings before this response. */
+/** Short, because the store gets no new settings before this response. */
 const FILE_TIMEOUT_MS = 5_000;
 
 let defaults: Records = {};

@@ -44,7 +44,7 @@ export interface PaymentGroup {
 
 type PaymentMode = 'CARD' | 'UPI' | 'WALLET' | 'NETBANKING';
 
-/** The texts that ask whether to save a new card. */
+/** The texts about saving cards. */
 export interface TokenizationConfig {
   showPopup?: boolean;
   addNewCardMsg?: string;
@@ -125,7 +125,7 @@ export interface ResponsibleGamingConfig {
 /** What both players get when an invited friend has played enough. IC is instant cash, VOD discount credits. */
 export interface ReferralRule {
   name: string;
-  /** The value of the cash games that the friend has to play. */
+  /** What the friend has to spend on cash games. */
   target: number;
   referrerBonus: number;
   referrerIC: number;
@@ -256,13 +256,13 @@ export type TdsBreakdownSection = {
   topInfo?: string;
   bottomText: string;
   bottomText1?: string;
-  /** Shown below the table. */
+  /** The last line of the table. */
   footerText?: string;
   /** The rows to show. Each displays the server's amount of the same name. */
   order: TdsBreakdownKey[];
 } & Partial<Record<TdsBreakdownKey, TdsBreakdownRow>>;
 
-/** "pre" applies until tax has been deducted this year, "post" after that, "refund" if the player gets some back. */
+/** "pre" applies until the year-end tax has been deducted, "post" after that, "refund" if too much was paid. */
 export interface WalletTdsConfig {
   addCashBlockModal: TdsBlockModal;
   gameBlockModal: TdsBlockModal;

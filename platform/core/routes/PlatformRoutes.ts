@@ -83,7 +83,7 @@ export const MyGamesRoutes = {
   MY_GAMES_DETAILS: { mobileRoute: 'MyGamesDetails' },
 } as const satisfies Routes;
 
-/** For both kinds of wallet. With the classic wallet, ADD_CASH itself shows the receipt. */
+/** With the classic wallet, or if the player was short of money for a game, ADD_CASH itself shows the receipt. */
 export const AddCashRoutes = {
   ADD_CASH: { mobileRoute: 'AddCash', webRoute: '/payment' },
   ADD_CASH_SUCCESS: { mobileRoute: 'AddCashSuccess', webRoute: '/addcashsuccess' },

@@ -44,7 +44,7 @@ interface SignedInUser {
 /** The user's record in the sign-in response. */
 export interface UserData extends SignedInUser {
   userId?: number;
-  /** Whether the user has just signed up. */
+  /** Whether the user is new enough to enter a referral code. */
   isNewToBrand?: boolean;
   mobile?: string;
   /** URL of the profile picture. */

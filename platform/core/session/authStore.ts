@@ -38,12 +38,12 @@ interface AuthState {
   /** From the invitation link that opened the app, or "". */
   autoAppliedReferralCode: string;
   appFlyerData: AppsFlyerData | null;
-  /** The part of `appFlyerData` that is sent with the sign-up event. */
+  /** The part of `appFlyerData` that is reported after a sign-up. */
   appFlyerStatus: AppsFlyerData | null;
   userSegment: string | null;
   /** Whether the account belongs to the staff, who cannot play for money. */
   isInternalUser?: boolean;
-  /** Whether the user has signed up since the app's launch. */
+  /** The `isNewToBrand` of the last sign-in. False if the session was restored at launch. */
   firstTimeUser?: boolean;
   /** Whether this device offers sign-in with one tap, without a code. */
   truecallerFlag: boolean;

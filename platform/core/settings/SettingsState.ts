@@ -88,7 +88,7 @@ export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedCon
   status?: boolean;
   /** In milliseconds. */
   apiCallTimeout: number;
-  /** How long to wait for the bank when it checks an account, in milliseconds. */
+  /** How long to wait while a bank account or PAN card is checked, in milliseconds. */
   bankProcessingScreenTimeout: number;
   redirectToChatSupport: boolean;
   autoScrollBanners: AutoScrollBanners;
@@ -124,7 +124,7 @@ export interface SplashState extends Readonly<typeof UNUSED_SETTINGS>, CopiedCon
   appUpdateConfig: AppUpdateConfig;
   serverAppUpdate: { showServerUpdate: boolean; serverUpdateMessage?: string };
   shownNonMandatoryUpdatePopUp: boolean;
-  /** The route on which an update dialog was opened. */
+  /** The open route. Only up to date while an optional update is offered. */
   currentRoute?: string;
 
   /** The file at `APP_CONFIG_URL`, if the game has one. Not the record "app_config". */

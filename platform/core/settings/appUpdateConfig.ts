@@ -62,7 +62,7 @@ interface UpdateBlock extends UpdateScreenConfig {
   showUpdateInScreens?: string[];
   /** Users whose over-the-air bundle is at least this new are not offered an update. */
   flexibleCodePushVersion?: string;
-  /** Users whose over-the-air bundle is at least this new need no mandatory update. */
+  /** Users whose over-the-air bundle is at least this new may have a version below the minimum. */
   mandatoryCodePushVersion?: string;
   /** The heading above the free games in the lobby, although it has nothing to do with updates. */
   gameConfig?: { lobbyHeader?: string };

@@ -25,7 +25,7 @@ export const getAppUpdateData = createAction('TORVEX_GET_APPUPDATE_CONFIG_JSON')
 /** Marks the optional update as offered, so that it is offered only once per launch. */
 export const shownNonMandatoryUpdatePopUp = createAction('SHOWN_NON_MANDATORY_UPDATE_POPUP');
 
-/** Stores the route on which an update dialog opens. */
+/** Stores the open route while an optional update is offered: the offer closes on some screens. */
 export const setCurrentRoute = createAction('SET_CURRENT_ROUTE', (route: string) => ({ payload: { route } }));
 
 /** Loads the file at the game's `APP_CONFIG_URL`. It has nothing to do with the record "app_config". */

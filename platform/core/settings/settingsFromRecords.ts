@@ -102,7 +102,7 @@ function feedbackSettings(feedBack: AppConfigRecord['feedBack']): Partial<Splash
 
 /** Returns the settings that come from "app_content". Fields missing from the record keep their values. */
 export function settingsFromAppContent(content: AppContentRecord, current: SplashState): Partial<SplashState> {
-  // A game may have its own list of restricted states, as Zave does in the field `casualRestrictedStates`.
+  // A game may have its own list of restricted states. Zave's would be the field `casualRestrictedStates`.
   const statesOfThisGame = `${TorvexPlatform.getAppType()?.toLowerCase()}RestrictedStates` as 'casualRestrictedStates';
   const fields = Object.entries(content).filter(
     ([name, value]) => COPIED_CONTENT_FIELDS.has(name) && (value ?? '') !== '',

@@ -77,7 +77,7 @@ export interface AppPermission {
   timeToLiveInMillis?: number;
 }
 
-/** The remote record "app_content": texts and images. Nothing reads `showMoreRedDot` to `howItWorksVideoUrl`. */
+/** The texts in "app_content". Nothing reads `earnCashUpto`, nor `showMoreRedDot` to `howItWorksVideoUrl`. */
 export interface AppContentRecord {
   showReferRedDot?: boolean;
   referRedDotDaysValidity?: number;

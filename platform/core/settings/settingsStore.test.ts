@@ -4,7 +4,7 @@ import { splashReducers } from './settingsStore';
 
 const initial = splashReducers(undefined, { type: 'none' });
 
-test('settings missing from a response are reset to their default, or removed if they have none', () => {
+test('settings missing from a response are reset to a default, or removed', () => {
   const first = splashReducers(
     initial,
     appConfigRecordLoaded({ apiCallTimeout: 0, showTDSUpdateBox: false, appPermissionAndroid: { enabled: false } }),

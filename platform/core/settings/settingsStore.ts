@@ -90,7 +90,7 @@ export const splashReducers = createReducer(initialState, (builder) =>
     .addCase(appConfigFileFailed, (state) => {
       state.fetchAppConfigState = FETCH_STATE.FAILED;
     })
-    // The only setting that depends on the user.
+    // The offer may be for this user only.
     .addCase(logoutUserSucceed, (state) => {
       state.addCashBanner = initialState.addCashBanner;
     }),

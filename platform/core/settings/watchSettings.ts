@@ -112,7 +112,7 @@ export function* watchSettings(): Saga {
   yield handleLatest(getLocationConfig, fetchLocationConfig);
   yield handleLatest(getAppUpdateData, fetchAppUpdateConfig);
   yield handleLatest(getAppConfig, fetchAppConfigFile);
-  // Only the deposit offer depends on the user.
+  // A late deposit offer must not reach the next user.
   yield* forEachSession(function* () {
     yield handleLatest(getAddCashBannerConfigJSON, fetchAddCashOffer);
   });

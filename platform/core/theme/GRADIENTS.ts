@@ -1,4 +1,4 @@
-/** Colours from top to bottom. */
+/** Colours from start to end. */
 export const GRADIENTS = {
   loginScreenBg: ['#170C29', '#311055'],
   walletCard: ['rgba(55, 36, 84, 0.6)', 'rgba(36, 20, 60, 0.6)'],

@@ -1,6 +1,6 @@
 import { COLORS } from './COLORS';
 
-/** Colours by purpose. Screens use these instead of `COLORS`, the palette that they are taken from. */
+/** Colours by purpose. New code uses these instead of `COLORS`, the palette that most are taken from. */
 export const THEME = {
   /** The background of a screen. */
   page: COLORS.BG,

@@ -4,7 +4,7 @@ import { FONTS } from './FONTS';
 
 export type { TextProps };
 
-/** The base of all texts. Sizes are already scaled to the screen, so the system's font scaling is disabled. */
+/** The base of the platform's texts. Sizes are already scaled to the screen, so the system's font scaling is off. */
 export function Text({ style, ...rest }: TextProps) {
   const text = <NativeText allowFontScaling={false} {...rest} style={[styles.text, style]} />;
   // Screen readers on phones don't read new texts automatically, not even alerts.

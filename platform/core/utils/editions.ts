@@ -6,7 +6,7 @@ export const iOSDevice = isIos;
 
 export const isFreeApp = (): boolean => Boolean(TorvexPlatform.getFreeAppConfig());
 
-/** Whether this is the Play Store edition of the cash app. */
+/** Whether this build follows the Play Store's rules. Despite the name, the free edition does too. */
 export const isPaidPlaystoreFlavour = (): boolean => Boolean(TorvexPlatform.getUrls()?.IS_PLAYSTORE_APP);
 /** There is no lite edition so far. */
 export const isLiteFlavour = (): boolean => false;

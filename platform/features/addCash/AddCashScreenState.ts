@@ -11,7 +11,7 @@ export interface AddCashScreenState {
   isShowAddCash: boolean;
   /** As typed: digits, with an optional decimal point and paise, or "". */
   amount: string;
-  /** The player has typed an amount. Stays true if they choose a pack afterwards. */
+  /** The player has typed an amount, or raised it with "+". Stays true if they choose a pack afterwards. */
   amountEdited: boolean;
   /** The player is in an A/B test that shows no packs to choose from, only what the typed amount is worth. */
   hasSinglePack: boolean;
@@ -22,18 +22,18 @@ export interface AddCashScreenState {
   loadedPacks?: LoadedPacks;
   /** Replaces the last used method on the pay button. Null shows none, for example after a failed payment. */
   suggestedMethod?: PaymentChoice | null;
-  /** Analytics already has the confirmed amount: it was tracked when the player continued to the methods. */
+  /** Analytics has an amount from when the player continued to the methods. They may have changed it since. */
   isAmountConfirmed: boolean;
   /** The fingerprint of a saved card whose CVV the method step has to ask for. */
   cardAwaitingCvv?: string;
   /** The message at the top of the screen. */
   notice: string;
-  /** "Change" once the player has asked for a method other than the suggested one. */
+  /** "Change" once a player with the classic wallet has asked for a method other than the suggested one. */
   paymentRoute: 'Auto' | 'Change';
 
   /** The amounts to choose from. Only the classic wallet uses this field and the ones below. */
   allAmounts: number[];
-  /** The amount was raised with the "+" button, so it doesn't count as typed. */
+  /** The amount was raised with the "+" button. Like a suggested one, it is selected when its field gets the focus. */
   isRaised?: boolean;
   coupon?: AppliedPromo;
   /** Why the player cannot pay or continue. Each refusal is a new object, so that the message shakes again. */

@@ -19,7 +19,7 @@ export interface Visit
   extends Pick<AmountStepProps, 'flow' | 'minAmount' | 'maxAmount' | 'isAmountValid' | 'onPressBack'> {
   /** The amount is valid, and its pack has loaded (the classic wallet needs none). */
   canPay: boolean;
-  /** The offer in force: the promo code's, if one is applied. */
+  /** The offer in force: that of the applied promo code, if it has one. */
   offer: Offer;
   state: AddCashScreenState;
   change: (changes: Partial<AddCashScreenState>) => void;
@@ -148,7 +148,7 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
     onRefreshWallet: configuration.refreshWallet,
     onUnlinkPaytmSuccess: (wasPreferred) => {
       configuration.changeWallets(() => []);
-      // Null suggests no method. Undefined would suggest the one used last, which may be the unlinked wallet.
+      // Null suggests no method. Undefined would suggest the one used last.
       if (wasPreferred) change({ suggestedMethod: null });
     },
     onPressBack: visit.onPressBack,

@@ -33,7 +33,7 @@ type ResultOf<Result> = NonNullable<NonNullable<ServiceReply<Result>['data']>['d
 interface ServiceOutcome<Result> extends Pick<Verdict, 'verdict' | 'code'> {
   /** What the call returned on success, if anything. */
   result?: ResultOf<Result>;
-  /** Tells the player why the call was refused, or that its outcome is unknown. "" on success. */
+  /** Tells the player why the call was refused, or only that something went wrong. "" on success. */
   refusal: string;
 }
 
@@ -125,7 +125,6 @@ export const postUserDeviceInfo = (data: {
   data: { addCashDetails: { juspayOrderId: string | number } };
 }) => post({ url: url('api/auth/fraudDataDump'), data });
 
-/** The server expects a JSON string, not an object. */
 export const sendError = (errorDetails: object) =>
   post({ url: url('api/error'), data: JSON.stringify({ errorDetails }) });
 

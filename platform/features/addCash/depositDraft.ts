@@ -33,7 +33,7 @@ export interface DepositDraft {
 
 const NO_OFFER: Offer = { packOfferCashConfig: [] };
 
-/** Returns the offer in force: the promo code's, if one is applied. */
+/** Returns the offer in force: that of the applied promo code, if it has one. */
 export const currentOffer = ({ coupon }: AddCashScreenState, setup: Offer = NO_OFFER) => offerInForce(setup, coupon);
 
 /** Derives the deposit from what the player has entered. `setup` is undefined until it has loaded. */

@@ -73,6 +73,6 @@ export function blockInternalUser(goBack?: () => void): boolean {
   return true;
 }
 
-/** Runs all checks that an order needs. */
+/** Runs all of the checks above. */
 export const showPopups = (limits: Limits, amount: number): boolean =>
   handleKycPopup(limits, amount) || handlePaymentProofPopup(limits) || blockInternalUser();

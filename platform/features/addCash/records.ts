@@ -111,7 +111,7 @@ export interface OfferPack {
   totalTax?: number;
   /** In percent. */
   effectiveTaxRate?: number;
-  /** The part that is credited to the game balance. */
+  /** The part that is credited as a deposit. */
   taxableAmount?: number;
   discountCredits?: number;
   forYou?: boolean;

@@ -10,8 +10,8 @@ export interface AddCashEntry {
   /** How much the player lacks for a game, in rupees. Add cash suggests this amount. */
   delta_amount?: number;
   /**
-   * Starts the game for which the player lacked money. Called after the charge, when add cash closes automatically,
-   * unless the payment took so long that the player no longer expects a game. Ignored without `delta_amount`.
+   * Starts the game for which the player lacked money. Called after the charge, when add cash closes, unless the
+   * payment took so long that the player no longer expects a game. Ignored without `delta_amount`.
    */
   successCallback?: () => void;
   /** Currently unused. */

@@ -12,7 +12,7 @@ import type {
 import type { AddCashEntry } from './routes';
 
 /**
- * Add cash has two steps, the amount and the payment method. `AddCashVisit` renders one of them at a time and owns
+ * Add cash has two steps, the amount and the payment method. Only one is shown at a time, and `useAddCashScreen` owns
  * their shared state. The payment itself runs outside of all screens.
  */
 
@@ -26,7 +26,7 @@ interface StepProps {
   lastPaymentData?: PaymentChoice;
   /** The player has to do KYC before paying this amount. */
   kycRequired: boolean;
-  /** The player has typed an amount, though they may have chosen a pack afterwards. */
+  /** The player has typed an amount or raised it with "+", though they may have chosen a pack afterwards. */
   amountEdited: boolean;
   /** A payment is starting or ending: pay buttons show a spinner and ignore presses. */
   isPaymentStarted: boolean;
@@ -44,7 +44,7 @@ export interface LoadedPacks {
 export interface AmountStepProps extends StepProps {
   /** The parameters with which add cash was opened. */
   entry: AddCashEntry;
-  /** The configuration is loading, and there is no amount yet. */
+  /** The configuration is loading. The player can already type an amount. */
   isLoading: boolean;
   /** The configuration could not be loaded; `onRetry` tries again. */
   errorMsg: boolean;

@@ -28,7 +28,7 @@ const MAX_AMOUNT = 50_000;
 /** Whether the player is in the A/B test that shows no packs to choose from. */
 const hasSinglePack = () => TorvexPlatform.getAddCashPackExp() === true;
 
-/** Called when the player goes back, so that an order that is still being created does not open a payment page. */
+/** Called when the player goes back or wants another method. An order being created then opens no payment page. */
 function leavePayment() {
   cancelLocationCheck();
   closePayment();

@@ -40,7 +40,7 @@ const DOCUMENT_MODEL = {
   status: 0,
   /** Why the document was rejected: a key of `ADDRESS_STATUS_DATA`. */
   reasonCode: 0,
-  /** Replaces the app's text about the verdict. */
+  /** Replaces the app's heading for the verdict. */
   remark: '',
   /** Shown if the app has no text for the verdict. */
   displayMessage: '',
@@ -159,7 +159,7 @@ export async function uploadAndExtractVoterIdDetails(
     const { isStateMismatch, ...details } = body?.data ?? {};
     return { success: body?.success === true, message: body?.message, details, isStateMismatch };
   } catch {
-    // The system may have deleted the picked file.
+    // The picked file may have been changed or deleted meanwhile.
     return { success: false };
   }
 }

@@ -3,7 +3,7 @@ import type { PageVisit } from '@/device/WebPage.types';
 type ConsentStep = 'signIn' | 'refused' | 'cancelled' | 'consented';
 
 const SIGN_IN_ADDRESS = 'oauth_partner/register';
-/** The spaces matter: "Accounts | DigiLocker" matches, but not "Accounts", the title of an error page. */
+/** Two alternatives, so the spaces matter: "Accounts | DigiLocker" matches, but "Accounts" doesn't. */
 const SIGN_IN_TITLE = /Accounts | DigiLocker/;
 
 /**

@@ -184,7 +184,7 @@ export function voterIdSubmitted(allEventParams?: AddressEventParams) {
   track('MPF_ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK');
   trackCT('ADDRESS_VERIFICATION_IMAGE_SUBMIT_CLICK', { ...allEventParams });
 }
-/** The server has responded to the photos of the voter ID, with its details or with an error. */
+/** The server has read the photos of the voter ID, has failed to, or was not reached. */
 export function voterIdRead(
   { isStateMismatch, error }: { isStateMismatch: boolean; error?: string },
   allEventParams?: AddressEventParams,

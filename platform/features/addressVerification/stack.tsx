@@ -30,7 +30,7 @@ export const getAddressVerificationStack = ({ Screen }: StackNavigator) => (
     <Screen name={addressRoutes.VERIFY_VOTER_DETAILS.mobileRoute} component={VerifyVoterDetails} />
     <Screen name={addressRoutes.STATE_SELECTION.mobileRoute} component={StateSelection} />
     <Screen name={addressRoutes.AADHAR_VERIFICATION.mobileRoute} component={AadharVerification} />
-    {/* Swiping back would only reveal the submitted form. */}
+    {/* Swiping back would only reveal a finished step. */}
     <Screen
       name={addressRoutes.ADDRESS_VERIFICATION_STATUS.mobileRoute}
       component={VerificationStatus}

@@ -6,7 +6,7 @@ import { setUserAddress, validateGeolocationAction } from '@/platform/core/sessi
 /** The source of a location check that no deposit, match or other flow waits for. */
 const NO_WAITING_FLOW = '';
 
-/** Stores the address at once, then checks the location, if the device reports it, to load what is allowed there. */
+/** Stores the address at once, then checks the location: the server's response also says what the address allows. */
 export async function storeVerifiedAddress(state?: string) {
   const session = currentSession();
   const dispatch = TorvexPlatform.getStoreInstance()?.dispatch;

@@ -82,7 +82,7 @@ export function useVerdict(params: StatusParams) {
   const record = hasKnownVerdict(params) ? (params.landingScreenData ?? {}) : loadedRecord;
   const isVerified = record?.status === VERIFIED;
   useOnReconnect(() => {
-    // Without a status, the response got lost.
+    // Without a status, the response was probably lost.
     if (!loadedRecord || loadedRecord.status) return;
     void loadVerdict(params, recoverVerdict).then((stored) => {
       setLoaded((last) => (last?.params === params ? { params, record: stored } : last));

@@ -34,7 +34,7 @@ export type PickSource = keyof typeof SOURCES;
 
 type EventParams = ScreenProps<'VoterIdVerification'>['route']['params']['allEventParams'];
 
-/** Holds the chosen file for each side of the voter ID, scaled down. `error` says why a file was rejected. */
+/** Holds the chosen file for each side of the voter ID, scaled down. `error` says why a file or upload failed. */
 function useVoterFiles(allEventParams: EventParams) {
   const [files, setFiles] = useState<Partial<Record<Side, DocumentDetails>>>({});
   const [error, setError] = useState('');

@@ -57,7 +57,7 @@ export function getDateText(epochMs: number): string {
   return `${modifyToFormat(time, 'hh:mmA')} ${getDayText(time)}`;
 }
 
-/** Formats the server's "1990-09-05", with or without a time, as "05 Sept 1990". Returns "" for an invalid date. */
+/** Formats the server's "1990-09-05", with or without a time, as "05 Sept 1990". Returns "" if there is no date. */
 export function getCalendarDate(date = ''): string {
   const [year, month, day] = (date.split('T')[0] ?? '').split('-');
   const name = monthNames[Number(month) - 1];

@@ -7,7 +7,7 @@ import { actionWith } from '@/platform/core/store/actionWith';
 export const FANTASY_GAME_TYPE = 0;
 /** The period "Lifetime" in `SETTLEMENT_FILTERS`. */
 export const LIFETIME_FILTER_ID = 0;
-/** Only used in the store's initial state. */
+/** The `limit` in the store's `filters`, which nothing reads: screens load pages of another size. */
 export const LIST_RANGE = 5;
 
 /** A PAN card, or a cheque or bank statement. */
@@ -59,7 +59,7 @@ export const submitApplication = actionWith(
 export const fetchPersonalInfo = createAction('TORVEX_FETCH_PERSONAL_INFO');
 export const fetchLifetimeSummary = createAction('TORVEX_FETCH_LIFETIME_SUMMARY');
 
-/** `filter` is the period. With `concat`, the new entries are appended. `callBack` is called after a success. */
+/** `filter` is the period's id. With `concat`, the new entries are appended. `callBack` is called after a success. */
 export const fetchGameSettlements = actionWith(
   'TORVEX_GAME_SETTLEMENTS',
   (query: SettlementQuery & { filter: number; concat?: boolean; callBack?: () => void }) => query,

@@ -37,7 +37,7 @@ import type { Earning, GameSummaryReply, PersonalInfo, SettlementsReply } from '
 export type CallState = 'loading' | 'failed' | 'loaded';
 
 interface InfluencerState {
-  /** Set when any request starts, and cleared by any result. Use `calls` to follow a certain request. */
+  /** Set when one of `REQUEST_TYPES` starts, and cleared by any result. Use `calls` to follow a certain request. */
   isLoading: boolean;
   /** The state of each kind of request, by its action type. */
   calls: Record<string, CallState>;

@@ -32,7 +32,7 @@ export const EARNING = {
   // Their prizes. The second name is for the totals of one game.
   followersWinnings: 0,
   followersWinAmount: 0,
-  // The affiliate's share of the entry fees, before tax
+  // The affiliate's share before tax
   totalEarnings: 0,
   tdsDeducted: 0,
   // The affiliate's share after tax. The second name is for the totals of one game.

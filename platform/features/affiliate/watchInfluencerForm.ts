@@ -70,7 +70,7 @@ function showErrorMessage(result?: ApiResult) {
 
 type Request<Data> = () => Promise<ApiResult<ServerEnvelope<Data>>>;
 
-/** Continues with `onSuccess` if the server accepted the request, even if the response is empty. */
+/** Continues with `onSuccess` if the server accepted the request, even if the response contains no data. */
 function* callApi<Data>(
   request: Request<Data>,
   onSuccess: (data: Data) => Saga,
@@ -135,7 +135,7 @@ function* loadPersonalInfo(): Saga {
 function* loadLifetimeSummary(): Saga {
   yield* callSilently(
     getInfluencerLifetimeSummary,
-    // Without `netEarnings`, the screens would take the summary as not loaded.
+    // Without `netEarnings`, `LifetimeSettlement` would take the summary as not loaded.
     (data) => dispatchAction(lifetimeSummaryFetched({ netEarnings: 0, ...validFields(EARNING, data) })),
     lifetimeSummaryFailed(),
   );

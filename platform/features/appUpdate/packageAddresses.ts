@@ -34,7 +34,7 @@ export function isOwnHost(address: string): boolean {
   return origin !== undefined && isOurs && (origin.startsWith('https:') || !IS_PROD_ENV);
 }
 
-/** Returns the URLs of this phone's package (APK) and of its digest file. Each is "" if no safe URL is known. */
+/** Returns the URLs of this phone's package (APK) and its digest. Each is "" if unknown or not on our own hosts. */
 export async function packageAddresses(configured = updateSettings().apkAndHashDownloadUrls) {
   const processorType = (await is64bit()) ? '_64Bit' : '_32Bit';
   const { apk, hash } = { ...getDefaultAppDownloadURLs()[processorType], ...configured?.[processorType] };

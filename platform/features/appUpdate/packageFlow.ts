@@ -70,8 +70,8 @@ export function stopFileDownload() {
 
 /** Downloads the package. Fails unless the result matches the published digest. */
 async function fetchPackage(url: string, digestUrl: string, signal: AbortSignal) {
-  // An earlier download may have stored the package, but have failed to fetch its digest. This check also deletes a
-  // partial download of an older version.
+  // An earlier download may have stored the package without its digest, which this fetches. It also deletes a partial
+  // download of another version.
   if (await isStoredPackageCurrent(digestUrl)) return;
   // Keep a complete package until its digest can be fetched; otherwise each start would download it again.
   if ((await files.exists(getApkDownloadPath())) && !(await files.exists(getApkHash()))) throw new Error('No digest');

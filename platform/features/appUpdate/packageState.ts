@@ -13,7 +13,7 @@ export interface PackageState {
     | 'downloading'
     /** Downloaded, and identical to the published package. */
     | 'ready'
-    /** Passed to the system's installer. */
+    /** Until the system's installer has opened. */
     | 'installing';
   /** The last installation failed. */
   hasFailed?: boolean;

@@ -21,7 +21,7 @@ import { whenDownloadAllowed } from './whenDownloadAllowed';
 const OFFLINE_DETECTION_MS = 2_000;
 const DAY_MS = 86_400_000;
 
-/** Downloads new packages, or watches updates from the Play Store. Returns a function that stops this. */
+/** Downloads new packages or watches store updates. Returns a function that stops this, except a running download. */
 export function startBackgroundUpdates(): () => void {
   const edition = getUpdateConfigType();
   if (edition !== 'webSiteAppData') return edition === 'iosAppData' ? () => {} : watchStoreUpdates();

@@ -18,7 +18,7 @@ export function isOlderVersion(version: string | undefined, than: string | undef
   return differing >= 0 && (versionParts[differing] ?? 0) < (otherParts[differing] ?? 0);
 }
 
-/** Compares the labels of over-the-air bundles: "v9" is older than "v10". A missing label counts as older. */
+/** Compares the labels of over-the-air bundles: "v9" is older than "v10". True if either label is missing. */
 function isOlderLabel(installed: string | undefined, required: string | undefined): boolean {
   if (!installed || !required) return true;
   return installed.length === required.length ? installed < required : installed.length < required.length;
@@ -36,7 +36,7 @@ export function hasOlderCodePushMandatory(): boolean {
   return isOlderLabel(installedCodePushVersion, mandatoryCodePushVersion);
 }
 
-/** Whether to offer a newer version. Always false on a public website: the configured versions are for phones. */
+/** Whether to offer a newer version. Always false on a public website, which updates by reloading. */
 export const isAppUpdateAvailable = (installed?: string, latest?: string): boolean =>
   !isPublicWebsite() && isOlderVersion(installed, latest) && hasOlderCodePushFlexible();
 

@@ -4,7 +4,7 @@ import { mayInterrupt, onActivityChange } from '@/platform/core/dialogs/mayInter
 
 /**
  * Resolves as soon as the app may download a large file: it is online, in the foreground (otherwise Android would stop
- * the download) and not in a match. The returned controller aborts when that is no longer the case.
+ * the download) and not in a match or payment. The returned controller aborts when that is no longer the case.
  */
 export function whenDownloadAllowed(): Promise<AbortController> {
   return new Promise((resolve) => {

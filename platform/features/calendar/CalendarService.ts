@@ -92,7 +92,7 @@ export async function getCalendarPermission(
   return { ...access, savedCalendarId: saved.savedCalendarId };
 }
 
-/** Deletes the calendars that earlier installations of the app have left on the phone. */
+/** Deletes the calendars of an account on the phone, for example those that earlier installations have left. */
 export const deletePreviousTorvexCalendars = (sourceName = OWNER) =>
   attempt(async () => {
     const calendars = await deviceCalendar.findCalendars();
@@ -102,7 +102,7 @@ export const deletePreviousTorvexCalendars = (sourceName = OWNER) =>
     return {};
   });
 
-/** Creates a new calendar for the app, and removes earlier ones. */
+/** Creates a new calendar for the app. Earlier ones are only removed if their account is `OWNER`. */
 export const handleSaveCalendar = (details = DEFAULT_DETAILS) =>
   attempt(async () => {
     if (!(await isAuthorized())) return failure(CALENDAR_ERRORS.UNAUTHORIZED);

@@ -11,7 +11,7 @@ beforeEach(() => {
 });
 
 test.each([
-  // `linkRoute` is only set if a link from outside the app opened the screen.
+  // `linkRoute` is only set if a link opened the screen.
   ['the help page for a link', { linkRoute: 'faq' }, 'Guide/Help', 'https://www.test/faqs'],
   [
     'the help page even for a link that names another page',

@@ -6,7 +6,7 @@ export interface GuideParams {
   /** The title, or its key in the table of translated titles (`headerTitle`). */
   header?: string;
   guideUrl?: string;
-  /** The path and query of the link, if the player came from a link outside the app. */
+  /** The path and query of the link, if a link opened the screen. */
   linkRoute?: string;
   /** "gst" opens the page about GST, whatever `guideUrl` says. */
   src?: string;
@@ -27,7 +27,7 @@ function titleOf(header?: string): string {
   );
 }
 
-/** Anyone can create a link, so links from outside always open the help page, whatever their parameters say. */
+/** Anyone can create a link, so links always open the help page, whatever their parameters say. */
 export function guidePage({ header, guideUrl = '', linkRoute, src, id = '' }: GuideParams): GuidePage {
   const { HOST_URL, GST_URL } = TorvexPlatform.getUrls() ?? {};
   if (linkRoute !== undefined) return { title: titleOf(), url: `${HOST_URL}/faqs` };

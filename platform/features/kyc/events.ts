@@ -37,12 +37,12 @@ type Properties = Record<string, unknown>;
 
 const track = (event: keyof typeof KycEvents, properties?: Properties) =>
   trackAnalyticsEvent('KYC', KycEvents[event], properties);
-/** Attaches the properties to this event and to all later ones, until the KYC page closes. */
+/** Attaches the properties to this event and to all later ones. Most are removed when the KYC page closes. */
 const KEEP = true;
 const trackWithGenericProperties = (event: keyof typeof KycEvents, properties: Properties) =>
   trackAnalyticsEvent('KYC', KycEvents[event], {}, KEEP, properties);
 
-/** The attached properties to remove afterwards, including those of the dialogs that lead to the KYC page. */
+/** The attached properties to remove afterwards, including those of the dialogs for deposits and withdrawals. */
 const GENERIC_PROPERTIES = [
   'kycVerified',
   'panVerified',

@@ -25,7 +25,7 @@ export interface KycCard {
   showsOptions: boolean;
 }
 
-/** Formats YYYY-MM-DD as DD/MM/YYYY. Other texts are unchanged. */
+/** Formats YYYY-MM-DD as DD/MM/YYYY. A date with slashes is unchanged. */
 const displayDate = (date?: string) => date?.split('-').reverse().join('/');
 
 function documentFor(step: KycDocument): KycCard['document'] {
@@ -44,8 +44,8 @@ const isKnown = ({ documentType }: KycDocument) =>
   documentType === KYC_METHOD_MAPPING.LOADER || (documentType !== undefined && documentType in KYC_METHOD_NAMES);
 
 /**
- * Returns the cards in the server's order. A step is locked until the one before it is verified; unknown steps don't
- * count. Lines connect the cards, but an optional step gets none to the card above it until all steps are verified.
+ * Returns the cards in the server's order. An untouched step is locked until the one before it is verified; unknown
+ * steps don't count. Lines connect the cards, but an optional step has none above it until all steps are verified.
  */
 export function cardsOf(steps: KycDocument[]): KycCard[] {
   const isAllVerified = steps.every(({ status }) => status === VERIFIED);

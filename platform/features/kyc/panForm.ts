@@ -27,7 +27,7 @@ export const formFrom = ({ name = '', documentNumber = '', dob = '' }: PanData =
 export const editedFields = (form: PanForm, fromCard: PanForm): (keyof PanForm)[] =>
   (Object.keys(form) as (keyof PanForm)[]).filter((field) => form[field] !== fromCard[field]);
 
-/** Whether some details could not be read. If the server doesn't say so (`extractSuccess`), an empty field does. */
+/** Whether some details could not be read. If `extractSuccess` is missing, an empty field says so. */
 export function isPartlyRead(fromCard: PanForm, extractSuccess?: boolean): boolean {
   const isComplete = extractSuccess ?? Object.values(fromCard).every(Boolean);
   return !isComplete;

@@ -3,7 +3,7 @@ import type { KycDocument, PanData } from './calls';
 import type { BankForm } from './useBankForm';
 
 /**
- * The parameters of the KYC screens. `KycUpdate` is the KYC page with all steps; the others belong to one step each.
+ * The parameters of the KYC screens. `KycUpdate` is the KYC page with all steps; the others lead through one of them.
  */
 
 interface Upload {

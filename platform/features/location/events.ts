@@ -46,7 +46,7 @@ export function permissionAnswered(source: string, answer: PermissionAnswer) {
 
 export const locationFailed = (errorLog?: unknown) => track('MPF_LOC_GPS_ERROR', { errorLog });
 
-/** The server's last verdict, or a text if it wasn't asked. The game's analytics events include it. */
+/** The server's last verdict, or a text if something else has decided. The game's analytics events include it. */
 export const { get: locationStatus, set: setLocationStatus } = observable<Verdict | string>('');
 
 /** The server's verdict on a location, in the form that analytics reports expect. */

@@ -74,7 +74,7 @@ export const GATE_FLOW = {
 
 export type GateOutcome<Task extends GateTask> = keyof (typeof GATE_FLOW)[Task];
 
-/** The task that a sheet's button starts. Other sheets have no button, or one that closes them. */
+/** The task that a sheet's button starts. Other sheets have no button, or only a busy one. */
 export const BUTTON_TASKS: Partial<Record<GateSheet, GateTask>> = {
   permissionUnavailable: 'askPermission',
   coarseError: 'askPrecisePermission',

@@ -21,7 +21,7 @@ const DAY_MS = 86_400_000;
 const RESTART_DELAY_MS = 1_000;
 
 async function readLastVerdict(source: LocationCheckSource): Promise<GateOutcome<'readLastVerdict'>> {
-  // The free edition asks the server before every battle, the Play Store edition before every deposit and withdrawal.
+  // The Play Store edition asks the server before every deposit and withdrawal. The free edition has no paid battles.
   const isAlwaysChecked = source === LOCATION_CHECK_SRC.CASUAL_GAME ? isFreeApp() : isPaidPlaystoreFlavour();
   if (isAlwaysChecked) return 'needsNewCheck';
   const { enabled, timeToLiveInMillis } = platformState().splashStore.appPermission;
@@ -106,7 +106,7 @@ async function findVerdict(source: LocationCheckSource): Promise<GateOutcome<'fi
 
 async function openSettings(): Promise<GateOutcome<'openSettings'>> {
   if (await openAppSettings()) {
-    // A running app is not notified of the changed permission.
+    // The restart is intended, although `GateSheets` also notices a changed permission.
     setTimeout(restartApp, RESTART_DELAY_MS);
   } else {
     // Browsers can't open their settings.

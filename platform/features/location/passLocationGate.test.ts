@@ -150,7 +150,7 @@ test.each([
   },
 );
 
-test('a passed check is remembered, but only for its own flow; a refused one is repeated at each tap', async () => {
+test('a passed check is remembered for all flows that it allows; a refused one is repeated at each tap', async () => {
   nextVerdict = TAMIL_NADU;
   expect(await startCheck('withdraw')).toEqual(['passed']);
   expect(await startCheck('withdraw')).toEqual(['passed']);
@@ -253,7 +253,7 @@ test.each([
   ['the Play Store edition', 'deposit', 'each time', PLAY_STORE_EDITION],
   ['the Play Store edition', 'casual', 'once', PLAY_STORE_EDITION],
   ['the free edition', 'casual', 'each time', FREE_EDITION],
-] as const)('%s asks the server about "%s" %s', async (_, source, frequency, edition) => {
+] as const)('in %s, a check for "%s" asks the server %s', async (_, source, frequency, edition) => {
   TorvexPlatform.initialize(edition as never);
   nextVerdict = { ...KARNATAKA, address: { state: 'Karnataka', blockType: 'none' } };
   expect([...(await startCheck(source)), ...(await startCheck(source))]).toEqual(['passed', 'passed']);

@@ -10,11 +10,11 @@ import { BUTTON_TASKS, GATE_FLOW, type GateSheet, type GateStep, type GateTask }
 import { GATE_TASKS } from './gateTasks';
 
 // The location check: playing for money is forbidden in some states of India, so the app checks where the player is
-// before every battle, tournament, deposit and withdrawal. `gateFlow.ts` lists the steps, and this file runs them.
+// before every paid game, deposit and withdrawal. `gateFlow.ts` lists the steps, and this file runs them.
 
 /**
  * "restricted": not allowed at this location. "address": the user's verified address forbids it, or is missing. In both
- * cases the check itself opens a sheet or screen about it. "left": the user has gone back, or started another check.
+ * cases the check itself opens a sheet or screen about it. "left": it was cancelled, for example by going back.
  */
 export type LocationGateAnswer = 'passed' | 'restricted' | 'address' | 'left';
 

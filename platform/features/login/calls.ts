@@ -63,7 +63,7 @@ interface OtpRecord {
   device_id: string;
   androidId: string;
   appsFlyer: object;
-  /** The device read the code from the SMS, or suggested the number. */
+  /** The code was submitted automatically; the device suggested the number. */
   isOTPAutoRead: boolean;
   isPhoneAutoRead: boolean;
 }

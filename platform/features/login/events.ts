@@ -70,7 +70,7 @@ interface SignInEventParams {
   phoneNumber: string;
   /** The device suggested the number. */
   isPhoneAutoRead: boolean;
-  /** The user ticked that they have a referral code. */
+  /** The referral checkbox is ticked: by the user, or by an invitation link whose code is not confirmed. */
   haveReferralCode: boolean;
   /** The code of an invitation link was accepted. */
   referralAutoApplied: boolean;
@@ -96,7 +96,7 @@ export function numberCompleted(phoneNumber: string, referralAutoApplied: boolea
   });
 }
 
-/** Called when a code is requested. `count`: the number of earlier attempts. */
+/** `count`: the number of earlier attempts. */
 export function numberSubmitted(eventParams: SignInEventParams, count: number) {
   const counted = { ...eventParams, count };
   track('MPF_PHONE_NUMBER_ENTERED', {
@@ -126,7 +126,7 @@ interface FailedRequest {
   message: string;
   mobile: string;
   isPhoneAutoRead: boolean;
-  /** Missing if the server responded. */
+  /** Missing if the server refused with HTTP status 200. */
   networkError?: unknown;
 }
 

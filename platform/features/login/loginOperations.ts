@@ -21,7 +21,7 @@ import type { SignedInUser } from './SignedInUser';
 interface EnteredCode {
   otp: string;
   phoneNumber: string;
-  /** The device read the code from the SMS. */
+  /** The code was submitted automatically: read from the SMS or, on iOS, once it was complete. */
   isOTPAutoRead: boolean;
   /** The device suggested the number. */
   isPhoneAutoRead: boolean;

@@ -118,7 +118,7 @@ async function initializeService(): Promise<boolean> {
 }
 
 async function trackSkippedOrFailed(error: string, { referralAutoApplied }: ReferralChoice) {
-  // `other`: the user closed the sheet without a reason.
+  // `other`: the sheet closed without a result.
   if (error === TRUECALLER_ERROR.userDenied || error === TRUECALLER_ERROR.other) {
     oneTapSkipped(referralAutoApplied, await deviceId());
   } else {

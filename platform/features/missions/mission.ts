@@ -35,7 +35,7 @@ const MISSION = {
   /** The button's target: the name of a screen (`redirect`) or, with precedence, the path of a deep link (`dl`). */
   redirect: '',
   dl: '',
-  /** For the target: the amount to deposit, and the URL of a page outside the app. */
+  /** For the target: the amount to deposit or withdraw, and the URL of a page outside the app. */
   params: { amtRequired: 0, link: '' },
 };
 

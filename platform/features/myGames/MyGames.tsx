@@ -24,7 +24,7 @@ import { VariantSection } from './VariantSection';
 export function MyGames({ route, navigation }: ScreenProps<'MyGames'>) {
   const { gameTypesList, headerShown = true } = route.params ?? {};
   const { userId } = useAuthStore();
-  // If a link opened the screen, its parameter may have any type.
+  // A link can only pass a string.
   const [filters] = useState(() => gameFiltersOf(Array.isArray(gameTypesList) ? gameTypesList : getDefaultGameList()));
   const [variants] = useState(getDropDownItems);
   const [status, setStatus] = useState<keyof typeof STATUS_TAB>(STATUS_TAB.FINISHED);

@@ -10,7 +10,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 export const GAME_TAB = { RUMMY: 1, POKER: 2, CASUAL_GAME: 3, FANTASY: 4 } as const;
 export type GameTab = (typeof GAME_TAB)[keyof typeof GAME_TAB];
 
-/** The names by which a link or another screen chooses the games to show. */
+/** The names of the games in the parameter `gameTypesList` of the screen `MyGames`. */
 export const GAME_TYPE = { RUMMY: 'Rummy', POKER: 'Poker', CASUAL_GAME: 'Battle', FANTASY: 'Fantasy' } as const;
 export type GameType = (typeof GAME_TYPE)[keyof typeof GAME_TYPE];
 

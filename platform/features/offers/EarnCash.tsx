@@ -34,7 +34,7 @@ const MAX_MISSIONS = 5;
 /** The "Earn Cash" screen: missions and offers, with which players earn something besides playing. */
 export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParams | undefined }> }) {
   const { headerShown, onPressPlayGame, onLanding } = route.params ?? {};
-  // The parameters of a link may have any type.
+  // A link can only pass strings.
   const openGames = typeof onPressPlayGame === 'function' ? onPressPlayGame : () => navigate('Lobby');
   const navigation = useNavigation();
   const { missions, needsKyc, load, retry } = useFirstMissions();

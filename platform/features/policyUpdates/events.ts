@@ -20,7 +20,7 @@ export const consentAccepted = () => track('MPF_POLICY_UPDATES_POPUP_CONTINUE_SU
 export const consentFailed = (requestsCount: number, error: string) =>
   track('MPF_POLICY_UPDATES_POPUP_CONTINUE_FAILURE', { requestsCount, error });
 
-/** A stored consent is one that the server had missed, so that the app sent it again at a later start. */
+/** A stored consent is one that the server had not accepted, so that the app sent it again at a later start. */
 export const storedConsentAccepted = () => track('MPF_POLICY_UPDATES_AUTO_ACCEPT_SUCCESS');
 
 export const storedConsentFailed = (error: string, popupWillShow: boolean) =>

@@ -4,7 +4,7 @@ import { isRecord } from '@/platform/core/utils/isRecord';
 import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields } from '@/platform/core/utils/validFields';
 
-/** `battle` counts all battles, `winning` is in rupees. The zeros only tell `validFields` that these are numbers. */
+/** `battle` counts all games, `winning` is in rupees. The zeros only tell `validFields` that these are numbers. */
 const TOTAL = { battle: 0, winning: 0, battleWon: 0 };
 export type GameTotal = ValidFields<typeof TOTAL>;
 /** By the name of the game or variant. */
@@ -26,7 +26,7 @@ export interface TotalSummary {
   totalSummary: GameTotal;
 }
 
-/** The summaries are in the body itself, next to the fields of every response (`status`, `headers`, `data`). */
+/** The summaries are in the body itself, perhaps next to the usual fields (`status`, `headers`, `data`). */
 async function getBody(path: string): Promise<Record<string, unknown> | undefined> {
   const reply = await get({ url: `${baseUrl()}${path}`, onlyReads: true });
   // A successful response may lack the success flag.

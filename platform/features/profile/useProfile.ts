@@ -20,7 +20,7 @@ export function useProfile() {
   useFocusEffect(reload);
   // For the invitations that the player can send from the profile.
   useEffect(() => void dispatch?.(getShareImage()), [dispatch]);
-  // The name alone is not enough: the lobby's menu loads it without the rest.
+  // The mobile number may be known earlier, from the sign-in or the lobby's menu.
   const isKnown = Boolean(profile.id || profile.mobileNumber);
   const isAddressKnown = hasFinishedLoading || profile.address?.addressStatus !== undefined;
   return { profile, isKnown, isAddressKnown, hasFailed: !isKnown && hasFinishedLoading, isInfluencer, reload };

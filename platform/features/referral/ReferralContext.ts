@@ -7,7 +7,7 @@ interface ReferralInfo {
   totalEarnings: number | '';
   referralCode: string;
   recentlyJoined: NonNullable<ReferralSummary['rcntJnd']>;
-  /** Whether the player can't earn rewards at the moment, and whether an identity check (KYC) would change that. */
+  /** Whether the player is blocked from referrals, and whether an identity check (KYC) would change that. */
   blocked?: boolean;
   showKyc?: boolean;
   refreshing: boolean;

@@ -16,7 +16,7 @@ export type ShareMedium = keyof typeof SHARE_TYPE;
 /** The first "%s" is replaced by the message, the second one by the link in it. */
 const APP_LINKS: Partial<Record<ShareMedium, string>> = {
   WHATSAPP: SHARE_LINK.WHATSAPP,
-  // The iOS app has a different URL scheme.
+  // The iOS app expects a different link.
   TELEGRAM: isIos() ? 'tg://msg?text=%s' : SHARE_LINK.TELEGRAM,
   MESSENGER: 'fb-messenger://share?quote=%s&link=%s',
   FACEBOOK: 'https://m.facebook.com/sharer.php?quote=%s&u=%s',

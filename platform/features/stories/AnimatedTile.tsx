@@ -94,7 +94,7 @@ function useIsVisible(source: string): boolean {
         setVisibleSource(source);
         trackTileEvent('VISIBLE', source);
       },
-      // Storage has how often the player has closed the tile. If it can't be read, the tile stays hidden.
+      // Fails for invalid settings, such as a date that is not a text. The tile then stays hidden.
       () => {},
     );
     return () => {

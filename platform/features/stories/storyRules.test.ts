@@ -43,7 +43,7 @@ test.each([
   expect(await (await restartWith(tile, segment)).canTileBeDisplayed('lobby')).toBe(isShown);
 });
 
-test('a closed tile stays hidden until a restart, and permanently after the allowed number of closings', async () => {
+test('a closed tile stays hidden until a restart, and then too if it was closed as often as allowed', async () => {
   const closableTwice = { maxViewPerSession: 2 };
   for (const isShownAfterRestart of [true, false]) {
     const rules = await restartWith(closableTwice);

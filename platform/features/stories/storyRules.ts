@@ -22,7 +22,7 @@ export const getTileLink = (key: string): string => tileOf(key).tile ?? '';
 export const getStoryLinks = (key: string): readonly string[] => tileOf(key).stories ?? [''];
 export const getOnClickType = (key: string) => tileOf(key).onClick || CLICK_TYPE.story;
 export const getVideoId = (key: string): string => tileOf(key).videoId ?? '';
-/** Returns how often the player can close the tile until it is hidden permanently, whatever the name says. */
+/** Returns how often the player can close the tile until it stays hidden after a restart, whatever the name says. */
 export const getMaxViewPerSession = (key: string): number => tileOf(key).maxViewPerSession ?? Number.POSITIVE_INFINITY;
 
 /** The tiles that the player has closed since the app started. A restart shows them again. */

@@ -7,7 +7,7 @@ export function TaxVideo() {
   const { videoBanner: video, tdsPolicyDetails } = getConfig('wallet_tds_config') ?? {};
   if (!video?.shouldShow) return null;
   const play = () => openPlatformDialog('VIDEO_PLAYER', { videoId: 'walletTds' });
-  // The video only exists in English.
+  // The picture is the same for all languages.
   const thumbnail = tdsPolicyDetails?.English?.thumbnail;
   return <VideoPreview compact title={video.title} thumbnailImage={thumbnail} onPress={play} />;
 }

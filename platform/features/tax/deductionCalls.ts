@@ -77,7 +77,7 @@ const DEDUCTION_DETAILS = {
   ...BREAKDOWN,
   /** 1: on a withdrawal, 2: on money that is refunded to the account that it came from, 3: at the end of the year. */
   tds_type: 0,
-  /** 1: pending, 2: done, 3: failed. If a withdrawal fails, its tax is returned to the player. */
+  /** 1: pending, 2: done, 3: returned to the player, because the withdrawal failed or was cancelled. */
   tds_status: 0,
   created_at: '',
   updated_at: '',

@@ -54,6 +54,6 @@ test.each([
   jest.mocked(getWithdrawDetailsById).mockResolvedValue({ transactionId: 5, transactionStatusId: recordedStatus });
   const current = await cancelWithdrawal({ transactionId: 5, transactionStatusId: NEW });
   expect(current?.transactionStatusId).toBe(shownStatus);
-  // Only a finished withdrawal changes the balances.
+  // An unfinished withdrawal has not been refunded.
   expect(refreshMoney).toHaveBeenCalledTimes([CANCELLED, PAID].includes(shownStatus) ? 1 : 0);
 });

@@ -42,7 +42,7 @@ test('while a page is loading only the latest refresh is kept, and each page is 
   expect([lengthOf(ALL), lengthOf(REWARDS)]).toEqual([10, 10]);
 });
 
-test('a failure affects only its own list, keeps the rows, and is cleared by the next page', async () => {
+test('a failure affects only its own list, keeps the rows, and is cleared by the next refresh', async () => {
   let isDown = false;
   const list = Array.from({ length: 10 }, (_, txnId) => ({ txnId: String(txnId) }));
   const { history } = setUp(() => (isDown ? undefined : { list }));

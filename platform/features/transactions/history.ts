@@ -59,7 +59,7 @@ export function createHistory(fetchPage: (id: ListId, page: number) => Promise<T
     if (!isBackground) update({ hasFailed: false }, { loadingList: name });
     const beforeRequest = current();
     const page = await fetchPage(id, start / PAGE_SIZE);
-    // If the list has changed since a background request began, it is newer than this page.
+    // If the list has changed since a background request began, it may be newer than this page.
     if (isBackground && (!page || current() !== beforeRequest || state.get().loadingList === name)) return;
     // Update rows and loading state together, or the component stops asking for more, or asks for the same rows again.
     const hasOlder = state.get().hasOlder || page?.showOld === true;

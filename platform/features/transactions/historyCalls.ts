@@ -16,12 +16,12 @@ const TRANSACTION = {
   txnHeader: '',
   /** Milliseconds, or a date. */
   txnTime: '',
-  /** "Credit" or "Debit"; anything else did not change a balance. */
+  /** "Credit" or "Debit"; anything else has no sign, such as a transfer between balances. */
   txnType: '',
   txnAmount: 0,
   /** A value of TRANSACTION_CATEGORY. */
   txnCategory: '',
-  /** For deposits, withdrawals and taxes a value of TRANSACTION_STATUS. For others a kind, such as "Refund". */
+  /** For deposits, withdrawals and most taxes a value of TRANSACTION_STATUS. For others a kind, such as "Refund". */
   txnSubCategory: '',
   /** Where the money came from or went to, such as a payment method, a game or a bank account. */
   title1: '',

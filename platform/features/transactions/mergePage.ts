@@ -26,7 +26,7 @@ function keysOf<T>(list: readonly T[], idOf: IdOf<T>): string[] {
 
 /**
  * Adds the page that was requested from index `start` on. Known entries are replaced, as they may have changed. If the
- * newest page is loaded again, its new entries are added at the top, and entries that are no longer on it are removed.
+ * newest page is loaded again, its new entries are added at the top, and known ones that it skips are removed.
  */
 export function mergePage<T extends object>(
   known: PagedList<T>,
@@ -45,7 +45,7 @@ export function mergePage<T extends object>(
     // The list starts over if the page is all there is, or if entries may be missing between it and the known ones.
     if (isLast || lastShared < 0) return { list: page, next: PAGE_SIZE, isEnd: isLast };
     const list = [...page, ...known.list.slice(lastShared + 1)];
-    // Only whole pages can be requested, so the next one may begin with known entries.
+    // The transaction history can only request whole pages, so the next one may begin with known entries.
     const next = Math.max(PAGE_SIZE, Math.floor(list.length / PAGE_SIZE) * PAGE_SIZE);
     return { ...known, list, next };
   }

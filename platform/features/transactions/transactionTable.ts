@@ -56,5 +56,5 @@ export const isAddCashWithdrawalTransaction = (txnSubCategory = '') =>
   Object.values<string>(TRANSACTION_STATUS).includes(txnSubCategory);
 
 const SIGNS: Partial<Record<string, string>> = { Credit: '+', Debit: '-' };
-/** Returns "+" or "-", or nothing if the transaction did not change a balance. */
+/** Returns "+" or "-", or nothing, for example for a failed deposit or a transfer between balances. */
 export const getTransactionSign = (txnType = '') => SIGNS[txnType] ?? '';

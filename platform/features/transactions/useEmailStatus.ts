@@ -13,7 +13,7 @@ const MAX_WAIT_MS = 3_000;
 
 /** Returns the email address for reports, and its status. `isIntroShown`: the icon for reports must be introduced. */
 export function useEmailStatus() {
-  // The lobby has usually loaded the status already: then the banner is there from the start.
+  // The app has usually loaded the status already: then the banner is there from the start.
   const [email, setEmail] = useState<EmailStatus>(() => {
     const { emailId, emailStatus = EMAIL_STATUS.unknown } = platformState().profileStore;
     return { emailId, emailStatus };

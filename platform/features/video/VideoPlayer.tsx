@@ -10,7 +10,7 @@ import { Loader } from '@/platform/ui/Loader';
 
 const SETTINGS = 'autoplay=1&color=white&loop=1&mute=0&rel=0';
 
-/** Parts of the video site's player to hide: logos, and links to other videos. */
+/** Parts of the video site's player to hide, such as logos and links to other videos. */
 const HIDDEN_PARTS = [
   'branding-img-container',
   'ytp-youtube-button',

@@ -4,7 +4,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 
 export const WALLET_KYC_STATUS_CODE = { NOT_DONE: 0, IN_REVIEW: 2, VERIFIED: 4, REJECTED: 5 } as const;
 
-/** Formats a balance like "1234.50": without grouping, as the wallet shows the currency sign separately. */
+/** Formats a balance like "1234.50". The wallet shows the currency sign separately. */
 export const formattedAmt = (amount?: number): string => getFormattedAmount(roundTo2(amount ?? 0));
 
 /** The parts of the profile that decide whether the player can withdraw winnings. */

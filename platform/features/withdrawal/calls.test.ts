@@ -12,7 +12,7 @@ const respondWith = (data: unknown) => {
   http.defaults.adapter = async (config) => ({ status: 200, data, config, headers: {}, statusText: '' });
 };
 
-test('offers and options may lack fields, which then count as 0', async () => {
+test('offers and options may lack fields', async () => {
   const offer = { withdrawRequestId: 'q1', withdrawalAmount: 400 };
   const options = [
     { totalAmount: 500, tdsDeducted: 150 },

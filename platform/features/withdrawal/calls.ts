@@ -228,7 +228,7 @@ function withdrawalIn(payload?: { data?: unknown }): WithdrawalRecord | undefine
 
 export const getWithdrawDetailsById = async (id: WithdrawalId) => withdrawalIn(payloadOf(await fetchWithdrawal(id)));
 
-/** For polling. Unlike `getWithdrawDetailsById`, ignores responses that don't explicitly report success. */
+/** For polling a new withdrawal. Unlike `getWithdrawDetailsById`, needs an explicit success flag. */
 export const getNewWithdrawal = async (id: WithdrawalId) => withdrawalIn(acceptedBody(await fetchWithdrawal(id))?.data);
 
 export const cancelWithdrawalRequest = (id: WithdrawalId) =>
@@ -244,7 +244,7 @@ export interface Verification {
   displayMessage?: string;
 }
 
-/** Adds a bank account. Returns undefined if the request failed or was refused. */
+/** Adds a bank account. Returns undefined if the call failed. A rejected account has the status REJECTED. */
 export async function uploadBankDocument(
   account: Required<Pick<BankAccountEntry, 'name' | 'accountNumber' | 'ifsc'>>,
 ): Promise<Verification | undefined> {

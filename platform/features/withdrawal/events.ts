@@ -148,7 +148,7 @@ export const paytmWarningClosed = () => track('MPF_PAYTM_WITHDRAWAL_POPUP_DISMIS
 export const paytmWarningAnswered = (click_type: 'AddBank' | 'Withdraw') =>
   track('MPF_PAYTM_WITHDRAWAL_POPUP_CLICKED', { click_type });
 
-/** "Add" was pressed above the player's bank accounts or UPI IDs. */
+/** "Add" was pressed above the player's bank accounts or UPI IDs, or in the warning about Paytm. */
 export const addAccountPressed = (addingType: WithdrawlMethod, kycMandatory: boolean) =>
   sendCTEvent(WithdrawalEventsCT.ADD_WITHDRAWL_OPTION_CLICK, {
     kycVerifiedProfile: kycVerifiedProfile(),
@@ -179,7 +179,7 @@ interface AddedBank {
 }
 
 /** `refusal`: why the server has rejected the account. Never send the account's number to analytics. */
-export function bankVerified({ accountHolderName, ifscCode, ...properties }: AddedBank, refusal?: string) {
+export function bankChecked({ accountHolderName, ifscCode, ...properties }: AddedBank, refusal?: string) {
   const status = refusal === undefined ? 'success' : 'failure';
   const bank = { paymentMethod: 'Bank', accountHolderName, ifscCode };
   // The existing reports expect a rejection twice: with `errorMessage` here, and with `reason` below.
@@ -206,7 +206,7 @@ export function bankCallFailed(message: string) {
   trackAnalyticsEvent('KYC', WithdrawalEvents.MPF_BANK_VERIFICATION_FAILURE, { message });
 }
 
-export const upiVerified = ({ success, reason = 'NA' }: { success: boolean; reason?: string }) =>
+export const upiChecked = ({ success, reason = 'NA' }: { success: boolean; reason?: string }) =>
   sendCTEvent(WithdrawalEventsCT.ADD_BANK_ACCOUNT_CLICK, {
     kycVerifiedProfile: kycVerifiedProfile(),
     addingType: 'upi',

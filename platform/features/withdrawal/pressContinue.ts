@@ -7,7 +7,7 @@ export interface PressContext {
   blocks: BlockFlags;
   destination: Destination;
   isKycVerified: boolean;
-  /** Whether the warning about the Paytm bank is enabled and the player has not just dismissed it. */
+  /** Whether the warning about the Paytm bank is enabled and the player has not just chosen "Withdraw" in it. */
   mayWarnOfPaytm: boolean;
 }
 

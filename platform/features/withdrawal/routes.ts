@@ -3,7 +3,7 @@ declare global {
     interface RootParamList {
       WithdrawCash:
         | {
-            /** The query of the link that opened the screen. "?amount=500" presets the amount. */
+            /** From a mission: "?amount=500" presets the amount. */
             s_p?: string;
             /** Always set together with `refreshTime`, which alone has an effect. */
             refresh?: boolean;

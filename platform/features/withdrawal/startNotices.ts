@@ -10,7 +10,7 @@ import { taxUpdateShown } from './events';
 
 /**
  * Dialogs that open with the withdraw screen. The two about tax are shown at most once per device, and wait until
- * nothing else is open. `isWanted` then returns whether the player is still on the screen.
+ * nothing else is open. `isWanted` then returns whether the screen is still open.
  */
 
 /** Tells staff accounts that they cannot withdraw, and sends them back. Returns whether it has done so. */

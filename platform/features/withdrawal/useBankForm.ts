@@ -7,7 +7,7 @@ import { fitText } from '@/platform/ui/fields/fitText';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { type BankForm, getAccountError, getIFSCError, isBankFormDataFilled } from './bankForm';
 import { uploadBankDocument } from './calls';
-import { bankCallFailed, bankVerified } from './events';
+import { bankCallFailed, bankChecked } from './events';
 import { reloadAccounts, returnToWithdrawal } from './returnToWithdrawal';
 
 const EMPTY: BankForm = { name: '', accountNumber: '', repeatedNumber: '', ifsc: '' };
@@ -61,9 +61,9 @@ export function useBankForm(analyticsProps: AnalyticsProps) {
     } else if (hasRejected) {
       setRejected(true);
       setRejectionMessage(response.displayMessage);
-      bankVerified(properties, response.displayMessage ?? '');
+      bankChecked(properties, response.displayMessage ?? '');
     } else {
-      bankVerified(properties);
+      bankChecked(properties);
       returnToWithdrawal();
     }
   };

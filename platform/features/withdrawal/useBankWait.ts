@@ -17,7 +17,7 @@ import {
 
 const RETRY_DELAY_MS = 5_000;
 
-/** Returns a function that replaces this screen with the withdrawal's details, even while a match covers it. */
+/** Returns a function that replaces this screen with the withdrawal's details, even while another screen covers it. */
 function useOpenDetails() {
   const navigation = useNavigation();
   const { key } = useRoute();

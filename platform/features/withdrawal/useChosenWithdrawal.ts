@@ -4,7 +4,7 @@ import { type ChosenWithdrawal, withdrawalInProgress } from './withdrawalInProgr
 
 /**
  * Returns what the player has chosen on the withdraw screen, for the screens that follow it. If nothing was chosen,
- * because a link or a browser reload has opened this screen, opens the withdraw screen instead.
+ * because a banner has opened this screen, opens the withdraw screen instead.
  */
 export function useChosenWithdrawal(): ChosenWithdrawal | undefined {
   const [chosen] = useState(() => {

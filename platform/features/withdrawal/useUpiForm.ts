@@ -4,7 +4,7 @@ import { isValidUpi } from '@/platform/core/utils/isValidUpi';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { verifyUPIKyc } from './calls';
-import { upiAdded, upiVerified } from './events';
+import { upiAdded, upiChecked } from './events';
 import { reloadAccounts, returnToWithdrawal } from './returnToWithdrawal';
 
 /** The logic of the screen that adds a UPI ID: what is typed, the request to verify it, and the result. */
@@ -28,7 +28,7 @@ export function useUpiForm() {
   const showRejection = (reason: string, message = reason) => {
     setRejected(true);
     setServerError(message);
-    upiVerified({ success: false, reason });
+    upiChecked({ success: false, reason });
   };
 
   const submit = async () => {
@@ -43,13 +43,13 @@ export function useUpiForm() {
     if ('failure' in response) {
       setServerError(response.failure);
       upiAdded(upiHandle, 'failure', 'Server Failure');
-      upiVerified({ success: false, reason: 'Server Failure' });
+      upiChecked({ success: false, reason: 'Server Failure' });
     } else if (response.upiValid === false) {
       showRejection('Invalid UPI id', response.errorMsg || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
     } else if (hasRejected) {
       showRejection(response.displayMessage || languagesJson.getValue('addCash', 'upiIdErrorMsg'));
     } else {
-      upiVerified({ success: true });
+      upiChecked({ success: true });
       upiAdded(upiHandle, 'success');
       returnToWithdrawal();
     }

@@ -15,7 +15,7 @@ function availableMethods(accounts?: WithdrawalAccounts) {
 }
 
 interface Options {
-  /** The query of the link that opened the screen, such as "?amount=500". */
+  /** The query that a mission has passed, such as "?amount=500". */
   search?: string;
   /** Each new value reloads the accounts. */
   refreshTime?: number;
@@ -25,7 +25,7 @@ interface Options {
   onLoaded: (accounts: WithdrawalAccounts, before?: WithdrawalAccounts) => void;
 }
 
-/** The amount and destination on the withdraw screen. The first load presets them, later ones keep the choice. */
+/** The amount and destination for a withdrawal. The first load presets them, later ones select new accounts. */
 export function useWithdrawForm({ search, refreshTime, isLocked, onLoaded }: Options) {
   const [presetAmount, setPresetAmount] = useState('');
   const [typed, setTyped] = useState<string>();

@@ -25,7 +25,7 @@ export interface ChosenWithdrawal {
 
 /**
  * The withdrawal in progress, of which there is only one at a time. The screens after the withdraw screen read it from
- * here, not from their parameters: if a link has opened such a screen, there is none.
+ * here, not from their parameters: if a banner has opened such a screen, there is none.
  */
 type WithdrawalInProgress =
   | { state: 'none' }

@@ -27,7 +27,7 @@ export function taxFreeAmount(balance: number, limits: Limits = {}): number | un
   return free >= min ? free : undefined;
 }
 
-/** Returns the amount from the query of a link or a mission, such as "?amount=500". */
+/** Returns the amount from the query that a mission passes, such as "?amount=500". */
 export function requestedAmount(search = ''): string | undefined {
   const [, amount = ''] = search.match(/(?:^|[?&])amount=([^&]*)/) ?? [];
   return typedAmount(amount) || undefined;

@@ -20,7 +20,7 @@ const ACCOUNTS: WithdrawalAccounts = {
   upiIds: [upi],
 };
 
-test('reads the amount from an unfinished text and from a link', () => {
+test('reads the amount from an unfinished text and from the query of a mission', () => {
   expect(['5.', '5.9'].map(trimmedAmount)).toEqual(['5', '5.9']);
   expect(['?amount=500', 'x=1&amount=49.5', '?amount=', '?amount=1e3', undefined].map(requestedAmount)).toEqual([
     '500',
@@ -126,7 +126,7 @@ test.each<[string, string, Partial<PressContext>]>([
     { accounts: kycRequired, destination: { method: 'bank', entry: { ...bank, status: IN_REVIEW } } },
   ],
   ['no verified account at another bank than Paytm', 'paytmWarning', { accounts: onlyPaytm }],
-  ['the warning about Paytm dismissed', 'nextStep', { accounts: onlyPaytm, mayWarnOfPaytm: false }],
+  ['no further warning about Paytm', 'nextStep', { accounts: onlyPaytm, mayWarnOfPaytm: false }],
   [
     'only a Paytm account, but a UPI ID chosen',
     'nextStep',

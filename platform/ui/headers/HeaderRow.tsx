@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 
-/** The row of all headers at the top of a screen. Its background, but not its content, is behind the status bar. */
+/** The row that the headers in this folder share. Its background, but not its content, is behind the status bar. */
 export function HeaderRow({ children }: { children: ReactNode }) {
   const statusBar = use(SafeAreaInsetsContext)?.top;
   return (

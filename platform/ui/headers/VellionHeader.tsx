@@ -9,7 +9,7 @@ import { headerStyles } from './headerStyles';
 
 export interface VellionHeaderProps {
   title?: string;
-  /** URL of a logo that replaces the built-in one. */
+  /** URL of a logo that replaces the default one. */
   logo?: string;
   onBackPressed?: () => void;
 }

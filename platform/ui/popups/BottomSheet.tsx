@@ -29,7 +29,7 @@ interface Props {
   closable?: boolean;
   /** Shows the sheet in the centre, for screens in landscape. */
   landscape?: boolean;
-  /** Blurs the screen below. */
+  /** Blurs the screen below, in browsers only. */
   isBlurring?: boolean;
   /** Set the sheet's colour here, so that it extends behind the system's navigation bar. */
   style?: StyleProp<ViewStyle>;

@@ -44,7 +44,7 @@ interface Props extends InfoStyles {
   withCloseButton?: boolean;
 }
 
-/** Explains something as a list of points. For a question or a short notice, use `Sheet`. */
+/** Explains something, for example as a list of points. For a question or a short notice, use `Sheet`. */
 export function InfoModalHOC({
   onClose,
   initCall,

@@ -37,7 +37,7 @@ export interface LockedData {
   closable?: boolean;
 }
 
-/** Tells the player that something is locked, and links to where it is possible. */
+/** Tells the player that something is locked, and links to the cash edition or the support. */
 export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
   const { title, desc, showLink, linkDesc, linkText, launchText, link, source, closable = true } = data;
   const navigationBar = use(SafeAreaInsetsContext)?.bottom ?? 0;

@@ -1,6 +1,6 @@
 import { eventNames } from '@/platform/core/analytics/eventNames';
 
-/** "DAZO_ZIRU_DOWNLOAD" is the advice to install the cash edition. */
+/** "DAZO_ZIRU_DOWNLOAD" is `LockedModal`, which often advises to install the cash edition. */
 export const PopupEvents = eventNames('analytics', {
   MPF_VERIFY_KYC_VIEW: 'MPF_VERIFY_KYC_VIEW',
   MPF_VERIFY_KYC_VIEW_CLICK: 'MPF_VERIFY_KYC_VIEW_CLICK',

@@ -19,7 +19,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The base of all sheets and popups: a transparent window over the whole app, including the status bar. */
+/** The base of sheets and popups: a transparent window over the whole app, including the status bar. */
 export function PopupWindow({ onLeave, ignoresTap, homeIndicatorHeight = 0, children }: Props) {
   const onRequestClose = useWindowBackKey(onLeave);
   // Until the window closes, no notice may open automatically.

@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 
-/** The style of all dark sheets. */
+/** The usual style of dark sheets. */
 export const darkSheetStyle: ViewStyle = {
   backgroundColor: THEME.sheet,
   borderTopLeftRadius: normalize(16),

@@ -41,7 +41,7 @@ export const withdrawConfig = () => ({
       ],
     },
   ],
-  /** Shown with a withdrawal in the history. If it is pending, its age decides: `delay1hr` is for after an hour. */
+  /** Shown with a withdrawal. If it is pending in the history, its age decides: `delay1hr` is for after an hour. */
   remarks: {
     delay: 'Your withdrawal will be processed in next 1 hour.',
     delay1hr:

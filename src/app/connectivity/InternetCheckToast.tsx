@@ -28,7 +28,7 @@ export function InternetCheckToast({ routeKey }: { routeKey: string }) {
   const status = useShallowSelector((state) => state.authStore.isConnected);
   const insets = useSafeAreaInsets();
   const footerHeight = useFooterHeight(routeKey);
-  // True if the open screen has a retry button itself.
+  // True if a screen has a retry button itself, even a covered one.
   const isRetryHidden = useIsNoticeRetryHidden();
   const text = languagesJson.getValue(
     'noInternet',

@@ -65,7 +65,7 @@ test.each([
   'http://www.test/kyc',
   'zariviruzeze://application/kyc',
   'https://one.test/none',
-])('%s is not recognised as our link', async (url) => {
+])('%s opens nothing', async (url) => {
   await onReceiveURL({ url });
   expect(opened).toEqual([]);
 });

@@ -1,4 +1,4 @@
-/** Names of the game's variants in analytics. "PLayer" must keep its spelling, so that old and new events match. */
+/** Names of the game's variants in analytics. Currently only the last is used. "PLayer" must keep its spelling. */
 export const VariantTypes = {
   TWO_PLAYER: 'Two PLayer',
   FOUR_PLAYER: 'Four Player',

@@ -150,7 +150,7 @@ export const gameConfigDefaults = {
       tipsShownLimit: 3,
       /** Whether the table has a button that shows each pawn's points. */
       showPawnPoints: false,
-      /** Whether the phone's memory and battery use is tracked. */
+      /** Whether the app's memory use and the battery level are tracked. */
       enableSyncDeviceStats: false,
       /** Currently unused. */
       showTurnTimerText: false,

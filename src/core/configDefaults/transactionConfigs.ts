@@ -1,6 +1,6 @@
 import type { TransactionConfigs } from '@/platform';
 
-/** The periods for which players can download their transactions. `id` is the number of months. */
+/** The periods for which players can request a statement by email. `id` is the number of months. */
 export const transactionConfigs: TransactionConfigs = {
   txn_download_duration: [
     { id: 1, text: 'Last 1 month' },

@@ -38,7 +38,7 @@ export const vevoAppConfigDefaults = {
   emojis: {
     /** If true, each battle decides whether it has emojis. */
     emojisEnabled: false,
-    /** Introduces emojis to new players. "Runs" are how many times each hint is shown. */
+    /** Introduces emojis, in `emojiWalkthroughRuns` matches. The other "runs" only have an effect if they are 0. */
     ftuxConfig: {
       emojiWalkthroughRuns: 3,
       bannerWalkthroughRuns: 1,

@@ -39,7 +39,7 @@ export const GAME_TABLE_MODAL_ACTIONS = {
 
 const noModal: GameTableModalState = { name: GAME_TABLE_MODAL.NONE, info: emptyObj };
 
-/** The one open dialog over the table. Only dialog actions change it: it is not reset between matches. */
+/** The one open dialog over the table. Only dialog actions change it: a new match must not close the loader. */
 export const gameTableModalReducer = createReducer(noModal, (builder) =>
   builder
     .addCase(GAME_TABLE_MODAL_ACTIONS.UPDATE_MODAL, (_state, { payload }) => payload)

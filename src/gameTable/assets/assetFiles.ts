@@ -90,7 +90,7 @@ async function updateByVersion(
 
 async function updateByFile(id: string, remoteAssets: readonly RemoteAsset[]): Promise<AssetEntry[]> {
   const localFiles = await listAssetsInFolder(plainName(id), id);
-  // Without the files that were unpacked from archives: the configuration only lists the archives.
+  // Without the files that `listAssetsInFolder` marks as unpacked: the configuration only lists their archives.
   const downloads = uniqueByName(localFiles.filter(({ isUnzippedAsset }) => !isUnzippedAsset));
   const isNew = ({ name }: RemoteAsset) => !localFiles.some((file) => file.name === name);
   const isModified = (entry: RemoteAsset) => {

@@ -12,12 +12,12 @@ import { activeSeating } from '../screen/players/seating';
 
 const OUTCOME_UNKNOWN = 'It is unclear whether you have left. The match may go on without you.';
 
-/** The dialog that asks whether to leave the match. A player who leaves forfeits it. */
+/** The dialog that asks whether to leave the match. Leaving usually forfeits it. */
 export function Forfeit({ onClose }: DialogProps) {
   const opponentWins = useSelector(({ gameTable }: RootState) => {
     const seating = activeSeating(gameTable);
-    // Leaving makes the opponent win only once the start is announced (they may be missing before), and only while the
-    // player is still in the match.
+    // In a battle, leaving makes the opponent win only once the start is announced (they may be missing before), and
+    // only while the player is still in the match.
     const isStartAnnounced = gameTable.gameTimer.startTime !== undefined;
     return isStartAnnounced && seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
   });

@@ -21,7 +21,7 @@ const PAGES = [
   { title: 'Extra Time', image: rulesPage4, aspectRatio: PAGE_ASPECT_RATIO },
 ] as const;
 
-/** The dialog with the rules of the game, one page for each subject. The pictures include the text. */
+/** The rules of the game, one page for each subject. The pictures include the text. Not opened anywhere yet. */
 export function GamePlayRules({ onClose }: DialogProps) {
   const { top } = useSafeAreaInsets();
   const [page, setPage] = useState<(typeof PAGES)[number]>(PAGES[0]);

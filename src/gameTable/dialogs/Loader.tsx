@@ -34,7 +34,7 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
     if (hasStarted) close();
   }, [hasStarted]);
   useEffect(() => {
-    // Makes the table socket report an unstable connection, which `NetworkState` below tracks in analytics.
+    // While this is set, `emitNetworkEvent` reports the connection's state, which `NetworkState` below tracks.
     gameTableVariables.OnGameTableLoader = true;
     return () => {
       gameTableVariables.OnGameTableLoader = false;
@@ -60,7 +60,7 @@ export function Loader({ data: loaderType, onClose }: DialogProps<LOADER_ITEM>) 
   );
 }
 
-/** Asks for confirmation, since a player who leaves now forfeits the match. */
+/** Asks for confirmation, since a player who leaves now may forfeit the match. */
 const openForfeitDialog = () => updateGameTableModal('FORFEIT');
 
 const ConnectionItem = () => (

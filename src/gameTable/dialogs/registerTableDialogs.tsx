@@ -30,7 +30,7 @@ declare global {
     RNG_CERTIFICATE: undefined;
     SETTINGS: undefined;
     GAME_RESULT: undefined;
-    /** The match whose prize may be moved to the game balance. Needed once the table's state has been cleared. */
+    /** The match whose prize may be moved to the game balance. Needed once the table has cleared the match's id. */
     VUZUVEZEZI: { battleId?: string } | undefined;
     MATCH_CANCELLED_NETWORK: undefined;
     GAME_TABLE_NO_INTERNET: NoInternetInfo;

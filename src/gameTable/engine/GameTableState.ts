@@ -77,7 +77,7 @@ export interface GameTableState {
   playerQuadMap: Record<number, Quadrant>;
   quadPlayerMap: Partial<Record<Quadrant, number>>;
 
-  /** By pawn id, such as "g1" for green. Includes the pawns of players who are out. */
+  /** By pawn id, such as "g1" for green. May include the pawns of players who are out. */
   pawns: Record<string, Pawn>;
   /** The ids of the pawns that are still on the board. */
   pawnsList: string[];
@@ -89,7 +89,7 @@ export interface GameTableState {
   turnInfo: Partial<TurnInfo>;
   /** The previous turn; missing until the first turn after a snapshot. */
   prevTurnInfo?: Partial<TurnInfo>;
-  /** Whether the player can pick a pawn: true from their roll until they have picked one. */
+  /** True from the player's roll until they have picked a pawn or the next turn begins. */
   diceRolled: boolean;
 
   /** Empty outside tournaments. */

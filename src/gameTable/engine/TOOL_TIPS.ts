@@ -1,4 +1,4 @@
-/** The app's own tips at the table. `toolTips.ts` has their texts. The server's tips are `GameTip`s. */
+/** The app's own tips at the table. `toolTips.ts` has most of their texts. The server's tips are `GameTip`s. */
 export enum TOOL_TIPS {
   /** Hides the current tip. */
   NONE = 'NONE',
@@ -8,7 +8,7 @@ export enum TOOL_TIPS {
   LIVES_LEFT = 'LIVES_LEFT',
   EXTRA_TURN = 'EXTRA_TURN',
   ROLL_THE_DICE = 'ROLL_THE_DICE',
-  /** Asks for a pawn after each roll in the first rounds. */
+  /** Asks for a pawn after a roll in the first rounds. */
   TAP_PAWN = 'TAP_PAWN',
   /** Recommends the switch that lets the app roll the dice. */
   AUTO_ROLL = 'AUTO_ROLL',

@@ -106,7 +106,7 @@ const isFieldUpdate = isAnyOf(
 /** Returns the plain state behind the reducer's draft, whose parts are several times as fast to copy. */
 const plainState = (draft: GameTableState) => original(draft) as GameTableState;
 
-/** Actions for an unknown pawn or player throw and change nothing, but PLAYER_GAME_ENDED is ignored. */
+/** Actions for an unknown pawn or player throw and change nothing, except those that remove one: they are ignored. */
 export const gameTableReducer = createReducer(initialGameTable, (builder) =>
   builder
     // Applies a whole snapshot in one change, so that no screen ever renders a half-built table.

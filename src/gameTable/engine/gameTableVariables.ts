@@ -9,7 +9,7 @@ import { SoundController } from './SoundController';
 
 /** The table's state outside the store. These are plain values: components don't re-render when they change. */
 class GameTableVariables {
-  // The board's size and place on this screen, set by `setGameBoardConfig`.
+  // The board's size and place on this screen. `setGameBoardConfig` sets all but the last, which is always 0.
   CellWidth = 0;
   GameBoardWidth = 0;
   GameBoardHeight = 0;
@@ -27,7 +27,7 @@ class GameTableVariables {
   BattleId = '';
   /** When the latest snapshot arrived, on this device's clock. */
   GameStateReceivedAt = 0;
-  // Whether these screens are open, which show the state of the connection (`emitNetworkEvent`).
+  // Whether these screens are open, which report the connection's state to analytics (`emitNetworkEvent`).
   OnGameTableLoader = false;
   OnTournamentEndGameScreen = false;
   GameTableWebsocketManager: TableConnection | undefined;

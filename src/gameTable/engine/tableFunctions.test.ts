@@ -15,6 +15,6 @@ test.each([
   ['the one with the next higher fee', [tile(50), tile(25), tile(10)], 25],
   ['none for another number of players', [tile(10), tile(25, 4)], undefined],
   ['none if the lobby has only one battle, assumed to be the one just played', [tile(25)], undefined],
-])('the battle offered after one with an entry fee of 10: %s', (_, tiles, entryValue) => {
+])('the next battle after one with an entry fee of 10: %s', (_, tiles, entryValue) => {
   expect(getNextTemplate(tiles, { entryFee: 10, numberOfPlayers: 2 })?.entryValue).toBe(entryValue);
 });

@@ -39,7 +39,7 @@ interface Tile {
   numberOfPlayers: number;
 }
 
-/** Returns the battle with the next higher entry fee for the same number of players, which is offered after a match. */
+/** Currently unused. Returns the battle with the next higher entry fee for the same number of players. */
 export function getNextTemplate<T extends Tile>(
   tiles: readonly T[] | null | undefined,
   { entryFee, numberOfPlayers }: { entryFee: number; numberOfPlayers: number },

@@ -24,7 +24,7 @@ export function RoundHorizontalCarousal() {
   const isCalledOff = useShallowSelector(
     ({ tournament }) => tournament.tournamentList[tournamentId]?.desc?.state === TournamentState.CANCELLED,
   );
-  // While this is set, `emitNetworkEvent` reports the connection's state on this page. `NetworkState` below tracks it.
+  // While this is set, `emitNetworkEvent` reports the connection's state. `NetworkState` below tracks it in analytics.
   useEffect(() => {
     gameTableVariables.OnTournamentEndGameScreen = true;
     return () => {
@@ -132,7 +132,7 @@ const PURPLE = [COLORS.Purple, COLORS.purple6] as const;
 
 const styles = StyleSheet.create({
   page: { gap: normalize(8) },
-  /** Extends beyond the page's margins, so that the current round can be centred. */
+  /** Extends beyond the page's margins, so that the next round can be centred. */
   fullWidth: { marginHorizontal: normalize(-16) },
   list: { alignItems: 'center', height: normalize(64) },
   sideSpace: { height: 1, width: portraitWidth / 2 - normalize(20) },

@@ -36,10 +36,10 @@ interface Props {
 
 /** Offers to move the prize to the game balance. An event keeps the cards on the page and in the dialog in step. */
 export function VuzuvEzezi(props: Props) {
-  const { step, isWithdrawn, isMoving, decline, askToConfirm, goBack, movePrize } = useReinvestment(props);
+  const { step, isPrizeGone, isMoving, decline, askToConfirm, goBack, movePrize } = useReinvestment(props);
   const { winAmount = 0, extraReward = 0, showReInvestConfirmationModal: needsConfirmation } = props;
   if (roundTo2(winAmount) === 0) return null;
-  if (isWithdrawn && step !== REINVEST_STATE.REINVESTED) return null;
+  if (isPrizeGone && step !== REINVEST_STATE.REINVESTED) return null;
   const credits = <Credits amount={extraReward} />;
   switch (step) {
     case REINVEST_STATE.NOT_SELECTED:
@@ -107,17 +107,17 @@ const OUTCOME_UNKNOWN = 'It is unclear whether your winnings have moved. Your ba
  */
 let triedBattleId: string | undefined;
 
-/** Whether the prize has been withdrawn: the withdrawable balance once covered it, and no longer does. */
-function useIsPrizeWithdrawn(winAmount: number, battleId?: string): boolean {
+/** Whether the prize was withdrawn or spent: the withdrawable balance once covered it, and no longer does. */
+function useIsPrizeGone(winAmount: number, battleId?: string): boolean {
   const money = useMoney();
   const isCovered = money.state === 'known' ? money.withdrawableBalance >= winAmount : undefined;
   const hasArrived = useRef(false);
-  const [isWithdrawn, setIsWithdrawn] = useState(false);
+  const [isGone, setIsGone] = useState(false);
   useEffect(() => {
     hasArrived.current ||= isCovered === true;
-    setIsWithdrawn(hasArrived.current && isCovered === false && triedBattleId !== battleId);
+    setIsGone(hasArrived.current && isCovered === false && triedBattleId !== battleId);
   }, [isCovered, battleId]);
-  return isWithdrawn;
+  return isGone;
 }
 
 function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEzeziModal, ...callbacks }: Props) {
@@ -126,7 +126,7 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
   const [step, setStep] = useState<ReinvestState>(REINVEST_STATE.NOT_SELECTED);
   const [isMoving, setIsMoving] = useState(false);
   const [failures, setFailures] = useState(0);
-  const isWithdrawn = useIsPrizeWithdrawn(winAmount, ownBattleId);
+  const isPrizeGone = useIsPrizeGone(winAmount, ownBattleId);
   useEffect(() => uiEventBus.on(VUZUVEZEZI, ({ type }) => setStep(type)), []);
 
   const properties = {
@@ -176,7 +176,7 @@ function useReinvestment({ winAmount = 0, extraReward = 0, battleId, fromVuzuvEz
     showEverywhere(REINVEST_STATE.REINVESTED);
     callbacks.onClose?.();
   };
-  return { step, isWithdrawn, isMoving, decline, askToConfirm, goBack, movePrize: () => void movePrize() };
+  return { step, isPrizeGone, isMoving, decline, askToConfirm, goBack, movePrize: () => void movePrize() };
 }
 
 const Card = ({ children }: { children: ReactNode }) => (

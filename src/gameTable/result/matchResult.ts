@@ -15,7 +15,7 @@ export interface Standing extends Pick<PlayerResult, 'playerId' | 'position' | '
   qualifies: boolean;
 }
 
-/** Everything that the result page shows. Read only once, since leaving the page clears the store. */
+/** What the result page shows about the match. Read only once, since leaving the page clears the store. */
 export interface MatchResult {
   own: Partial<PlayerResult>;
   /** Sorted by rank, winner first. */
@@ -133,7 +133,7 @@ function opponentNoteOf({ resultType }: Partial<PlayerResult>, results: PlayerRe
 function decisionTextOf(absoluteWinType: string | undefined, own: Partial<PlayerResult>): string | undefined {
   if (!absoluteWinType) return undefined;
   const reason: TOURNAMENT_GAME_END_REASON = Number(absoluteWinType);
-  // The text for this reason addresses the winner, but players who left or never connected also see the result.
+  // The text for this reason addresses the winner, but others can see the result too, even players who never connected.
   if (reason === TOURNAMENT_GAME_END_REASON.FOREFIET && own.resultType !== BATTLE_RESULT_TYPE.WIN) {
     return 'The winner was the only player left at the table';
   }

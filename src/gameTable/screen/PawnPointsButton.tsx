@@ -14,7 +14,7 @@ import { battleLogger } from '../engine/logs/battleLogger';
 import { LOGS_TYPE } from '../engine/logs/LOGS_TYPE';
 import { MixpanelEvents } from '../events';
 
-/** A switch that shows each pawn's points on the board, until the player rolls the die. */
+/** A switch that shows each pawn's points on the board, until the player rolls the die or picks a pawn. */
 export function PawnPointsButton() {
   const isOn = useSelector(({ gameTable }: RootState) => gameTable.showPawnPoints);
   const toggle = () => {

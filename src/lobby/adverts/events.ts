@@ -4,7 +4,7 @@ import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store } from '@/src/core/store';
 import { CleverTapEvents as LobbyCleverTapEvents, MixpanelEvents as LobbyMixpanelEvents } from '../events';
 
-// Analytics events of the free edition's adverts for the cash edition. "DAZO_ZIRU" in their names means these adverts.
+// Analytics events of the free edition's adverts for the cash edition ("DAZO_ZIRU").
 
 export const CleverTapEvents = eventNames('engagement', {
   DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN: 'CT_DAZO_ZIRU_DOWNLOAD_MODAL_SHOWN',

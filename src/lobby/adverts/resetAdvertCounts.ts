@@ -7,7 +7,7 @@ function dailyLimit(place: 'tournamentLobbyBannerContainer' | 'gameEndBannerCont
   return downloaded || gameConfigDefaults.freeAppData.advertisementData[place].adShownMaxCount;
 }
 
-/** Resets the counts once a day. Called before each advert, as the configured limits are missing at start-up. */
+/** Resets the counts once a day. Called before each limited advert, as configured limits are missing at start-up. */
 export async function resetAdvertCounts() {
   const today = new Date().toDateString();
   // Loads `freeAppLastDate` from storage.

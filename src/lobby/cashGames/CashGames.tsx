@@ -29,7 +29,7 @@ interface CashGamesProps {
   scrollToTop: () => void;
 }
 
-/** The lobby's tab with the battles for money, their filters and the missions. The page around it scrolls. */
+/** The lobby's tab with the battles, their filters and the missions. The page around it scrolls. */
 export function CashGames({ gameId, ...rest }: CashGamesProps) {
   useEffect(lobbyOpened, []);
   useFocusEffect(lobbyEntered);
@@ -119,7 +119,7 @@ function BattleList({ tiles, subTabDeeplink, scrollToTop }: BattleListProps) {
   );
 }
 
-/** If any of this changes, the tiles below move: prize lists have a row per winner, and discount credits add a note. */
+/** If any of this changes, the tiles below move: prize lists need several winners, and discount credits add a note. */
 const heightFactors = (battle: BattleTile, now: number) =>
   battlePhase(battle, now) === 'over' ? [] : [battle.battleID, battle.winnerCount, battle.walletApplied > 0];
 

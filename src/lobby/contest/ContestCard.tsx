@@ -27,7 +27,7 @@ import { widgetClosed, widgetShown } from './events';
 interface ContestCardProps {
   battleId: string;
   size: { width: number; height: number };
-  /** Called when the player closes the card or joins the contest. */
+  /** Called when the player closes the card or taps "Join". */
   onClose: () => void;
 }
 

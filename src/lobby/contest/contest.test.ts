@@ -24,7 +24,7 @@ test.each([
     { y: 568, minY: 30, maxX: 250, maxY: 632 },
   ],
   ['a window that is too low', { width: 360, height: 260, top: 30, bottom: 0 }, { y: 24, minY: 24, maxY: 24 }],
-])('on %s, the floating card is placed above the tab bar and cannot leave the screen', (_, screen, place) => {
+])('on %s, the floating card cannot leave the screen, and starts above the tab bar if it fits', (_, screen, place) => {
   expect(widgetPlace(screen, CARD, MARGIN, TAB_BAR_HEIGHT)).toMatchObject(place);
 });
 

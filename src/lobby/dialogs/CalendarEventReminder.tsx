@@ -28,7 +28,7 @@ export interface ReminderInfo {
   callback: (result: SaveResult) => void;
 }
 
-/** Offers to add a tournament to the phone's calendar. */
+/** Offers to add the opening of a tournament's registration to the phone's calendar. */
 export function CalendarEventReminder({ data, onClose }: DialogProps<ReminderInfo>) {
   const { title, tag, entryValue, startTime, endTime, deepLink, calendarParams, callback } = data;
   const [isBusy, setIsBusy] = useState(false);

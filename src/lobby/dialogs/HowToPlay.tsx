@@ -18,7 +18,7 @@ import { HowToPlayView } from './HowToPlayView';
 const TABS = { Fast: Object.values(fastHowToPlayAsset), Classic: Object.values(classicHowToPlayAsset) };
 type Tab = keyof typeof TABS;
 
-/** The time that the dialog needs to disappear before the next screen opens. */
+/** Lets the dialog start to disappear before the next screen opens. */
 const START_DELAY_MS = 100;
 
 export interface HowToPlayInfo {
@@ -50,7 +50,7 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
       style={styles.sheet}
     >
       <View style={[styles.column, { height, paddingTop: top + normalize(16) }]}>
-        {/* The title is part of the pictures. */}
+        {/* Only for screen readers. */}
         <View role="heading" aria-label={DEFAULT.howToPlay} style={styles.title} />
         <View style={styles.header} role="tablist">
           {(Object.keys(TABS) as Tab[]).map((name) => (

@@ -71,7 +71,7 @@ test.each([
   [true, 'Add ₹0'],
   [false, 'Add ₹0.00 & Play'],
 ])(
-  'if the server does not return the missing amount, the dialog still leads to add cash (GST wallet: %s)',
+  'if the server does not return the missing amount, the dialog still offers to add cash (GST wallet: %s)',
   async (hasGstWallet, buttonText) => {
     jest.useFakeTimers();
     Object.assign(mockWallet, { hasGstWallet, depositBalance: 0 });

@@ -5,7 +5,7 @@ import { lobbyDialogs } from '@/src/core/dialogs/lobbyDialogs';
 import { useShallowSelector } from '@/src/core/store';
 import { MixpanelEvents } from '../events';
 
-/** Shows the open lobby dialog, if any, over all screens. `registerLobbyDialogs.ts` lists these dialogs. */
+/** Shows the open lobby dialog, if any, over all screens. `MODAL_TYPE` lists these dialogs. */
 export function ModalPopup() {
   const modal = useShallowSelector((state) => state.modal);
   // Also tracked when a dialog closes: the name is then "NONE".

@@ -13,7 +13,7 @@ const ENTITIES: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"'
 
 const decodeEntities = (text: string) => text.replace(/&(#?\w+);/g, (whole, name: string) => ENTITIES[name] ?? whole);
 
-/** Converts HTML from the server into pieces of plain text. Only bold text, line breaks and bullets are kept. */
+/** Converts HTML from the server into pieces of text. The only formatting kept is bold, line breaks and bullets. */
 export function htmlParts(html: string): HtmlPart[] {
   const visible = html.replace(HIDDEN_ELEMENTS, '').replace(/\s+/g, ' ');
   const openTags: string[] = [];

@@ -13,7 +13,7 @@ import type { LowBalanceInfo } from './LowBalance';
 import { SortCashGames, type SortInfo } from './SortCashGames';
 import type { TimedTableInfo } from './TimedTableEventDetail';
 
-// Maps the name of each lobby dialog to its data and its component. `updateDialogAction(name, data)` opens a dialog.
+// Maps the names of most lobby dialogs to their data and components. `updateDialogAction(name, data)` opens a dialog.
 
 declare global {
   interface LobbyDialogs {
@@ -34,7 +34,7 @@ declare global {
   }
 }
 
-// These two are small, and the first ones that a new player opens, so they are part of the lobby's bundle.
+// These two are small, and the first ones that a new player opens, so they load together with this file.
 registerLazyDialog(lobbyDialogs, 'CASH_GAME_HOW_TO_PLAY', async () => HowToPlay);
 registerLazyDialog(lobbyDialogs, 'SORT_CASH_GAMES', async () => SortCashGames);
 registerLazyDialog(lobbyDialogs, 'CONTEST_INTRO', async () => (await import('../contest/ContestIntro')).ContestIntro);

@@ -22,7 +22,7 @@ interface EntryButtonProps extends Pick<TouchableViewProps, 'hitSlop' | 'onPress
   isDimmed: boolean;
   /** The text on the button: the entry fee, or "Joined" or "Called off" for a contest. */
   fee: string;
-  /** The name that screen readers announce: the fee and the prize. */
+  /** The name that screen readers announce: usually the fee and the prize. */
   name: string;
   fontSize: number;
   isLoading: boolean;

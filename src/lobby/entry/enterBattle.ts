@@ -60,6 +60,6 @@ export function cancelEntries() {
 
 export const isEntering = () => currentAttempt.get() !== undefined;
 
-/** Returns the id of the battle whose checks are running. Its button shows a spinner, and other touches are blocked. */
+/** Returns the id of the battle whose checks are running. Its button shows a spinner; the lobby blocks all touches. */
 export const useEnteredBattle = () =>
   useSyncExternalStore(currentAttempt.subscribe, () => currentAttempt.get()?.battle.battleID);

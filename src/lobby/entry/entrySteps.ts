@@ -78,7 +78,7 @@ const ENDINGS: Record<Ending, (attempt: EntryAttempt) => void> = {
   explained: () => {},
 };
 
-/** The dialogs that an attempt can end in. */
+/** The lobby's dialogs that an attempt can end in. */
 const DIALOGS = ['CONTEST_CONFIRMATION', 'LOW_BALANCE', 'CONFIRM_BATTLE_PAYMENT', 'CASH_GAME_HOW_TO_PLAY'] as const;
 
 /** Runs the steps. Returns a function that opens the result: the search, or a dialog. */

@@ -86,7 +86,7 @@ export const entryAllowed = () =>
 
 export function searchStarted(record: SearchRecord, fromPage: string, isContest: boolean) {
   cleverTapEvent(SharedCleverTapEvents.CASUAL_BATTLE_SEARCH, { ...record });
-  // The last argument is also added to all later events, until `clearBattleProperties` removes it.
+  // The last argument is also added to all later events. `clearBattleProperties` removes only part of it.
   mixpanelEvent(SharedMixpanelEvents.CASUAL_BATTLE_SEARCH_START, { fromPage, isContest }, { ...record });
 }
 
@@ -112,14 +112,14 @@ export function paymentConfirmed(entryValue: number, walletApplied: number) {
   cleverTapEvent(CleverTapEvents.GST_TABLE_PLAY_NOW_CLICK, { entryValue, walletApplied });
 }
 
-/** The player has used up the free battles, and has tapped the button to add cash. */
+/** No free battles are left, and the player has tapped the button to add cash. */
 export function addCashClickedAtFreeLimit(templateId: number, isGlobal: boolean) {
   const properties = { templateId, Limit: isGlobal ? 'Global limit breach' : 'Daily limit breach' };
   mixpanelEvent(MixpanelEvents.ADD_CASH_CLICK_FREE_DC, properties);
   cleverTapEvent(CleverTapEvents.ADD_CASH_CLICK_FREE_DC, properties);
 }
 
-/** The player has used up the free battles, and has tapped the button to get the cash edition ("DAZO_ZIRU"). */
+/** No free battles are left, and the player has tapped the button to get the cash edition ("DAZO_ZIRU"). */
 export function getAppClicked(templateId: number) {
   const properties = { comingFrom: 'DC_Limit_breach_CTA', templateId };
   mixpanelEvent(LobbyMixpanelEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, properties);

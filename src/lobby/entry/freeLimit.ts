@@ -5,7 +5,7 @@ import { GET_APP_ACTION } from '@/src/core/enumerations';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
 import { addCashClickedAtFreeLimit, getAppClicked } from './events';
 
-// What a player who has used up the free battles can do instead.
+// What players can do when no free battles are left.
 
 const getAppButton = () => ({
   ...gameConfigDefaults.freeAppData.advertisementData.getAppButton,

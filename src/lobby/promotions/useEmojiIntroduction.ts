@@ -29,7 +29,7 @@ export function useEmojiIntroduction() {
       const timer = setTimeout(requestIntroduction, DELAY_MS);
       return () => {
         clearTimeout(timer);
-        // The dialog's code may still be loading, and the dialog would then open over the next screen.
+        // A link, for example, can open another screen or tab while the dialog is visible.
         if (store.getState().modal.name === 'FTUX_MODAL') updateDialogAction('NONE');
       };
     }, [areBattlesOpen]),

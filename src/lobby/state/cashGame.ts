@@ -10,7 +10,7 @@ import { CONTEST_STATUS } from '@/protocol/lobbyValues';
 import { callActions } from '@/src/core/callActions';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
-/** A contest as the tiles show it. Its number of players is missing until the first update about it arrives. */
+/** A contest as the tiles show it. Its number of players is missing until an update about it arrives. */
 export type ShownContest = Partial<TileContest & ContestDetail>;
 
 export const LOBBY_ACTIONS = {
@@ -25,7 +25,7 @@ export const LOBBY_ACTIONS = {
   ),
 };
 
-/** An update with both times is complete: fields that are missing from it are 0 or false, rather than unchanged. */
+/** An update with both times is complete: if it lacks one of these fields, the value is 0 or false, not unchanged. */
 const CONTEST_DEFAULTS: ShownContest = { isUserJoined: false, playerCount: 0, status: 0 };
 /** With these, the player is no longer in the contest, even if the update doesn't say so. */
 const ENDED_STATUSES: unknown[] = [CONTEST_STATUS.CONTEST_ENDED, CONTEST_STATUS.CONTEST_CANCELED];
@@ -35,14 +35,14 @@ interface CashGameState {
   gameInfo: Partial<GameSelectResponse>;
   /** The same battles by id. */
   battles: Record<string, BattleTile>;
-  /** A request is running, or none has been answered yet. */
+  /** Whether a request is running; initially true. */
   isLoading: boolean;
   /** Why the last request failed; "" if it succeeded. */
   errorMessage: string;
   /** The status texts that the tiles show at the moment, by battle id. */
   battlesStatus: Record<string, TemplateUpdate | undefined>;
   onlinePlayerCount: number;
-  /** The battle whose contest the floating card above Home shows; "" for none. */
+  /** The battle whose contest the floating card shows; "" for none. */
   activeTemplateIdForWidget: string;
   contestDetails: Record<string, ShownContest>;
 }

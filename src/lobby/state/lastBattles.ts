@@ -45,7 +45,7 @@ export async function showLastBattles() {
   }
 }
 
-/** Requests the current battles at the start, without waiting until Home has been rendered. */
+/** Requests the current battles at the start. Only waits for Home if that shows stored ones. */
 export async function requestFirstBattles() {
   if (store.getState().cashGame.gameInfo.battleTileList) {
     // Home shows the stored battles and requests the current ones itself, unless it has failed to render.

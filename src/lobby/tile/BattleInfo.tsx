@@ -31,7 +31,7 @@ interface BattleInfoProps {
   battleId: number | string;
   /** The position in the list, from 1, for analytics. */
   index?: number;
-  /** Whether the tile is part of the dialog that explains a contest. There, only its button responds to taps. */
+  /** Whether the tile is part of the dialog that explains a contest. There, only its buttons respond to taps. */
   isInDialog?: boolean;
 }
 

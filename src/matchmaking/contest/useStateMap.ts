@@ -8,7 +8,7 @@ const REST_AFTER_INTRO_MS = 500;
 /** The shortest time between two moves of the map, so that the player can follow each of them. */
 const MIN_STEP_MS = 5_000;
 
-/** The map can only move while it is "resting". The other phases end after a fixed time. */
+/** The map can only start to move while it is "resting". The other phases end after a fixed time. */
 type Phase = 'intro' | 'introOver' | 'moving' | 'resting';
 
 const TIMED_PHASES: Record<Exclude<Phase, 'resting'>, { duration: number; next: Phase }> = {

@@ -62,7 +62,7 @@ const styles = StyleSheet.create({ offers: { width: '100%' } });
 
 /** Called when the player accepts an offer. Otherwise a player who returns from adding cash would be stuck here. */
 function leaveEndedSearch() {
-  // Not `cleanAndResetToHome`: the tap has already cleared the battle's analytics properties.
+  // Not `cleanAndResetToHome`: it would clear the analytics properties of the accepted battle.
   updateDialogAction('NONE');
   sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);
   resetToHome();

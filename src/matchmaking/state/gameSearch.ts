@@ -6,7 +6,7 @@ import { getCurrentSearchState, type SEARCH_STATUS } from './searchState';
 
 /** The latest status of the player's search or match, as the lobby socket has sent it. */
 type MatchState = BattleMatchStatus & {
-  /** Actually the time of arrival. It makes a repeated status count as a new one. */
+  /** Actually the time of arrival. Nothing reads it at present. */
   random: number;
 };
 

@@ -23,7 +23,7 @@ const openedScreens = () => dispatch.mock.calls.map(([{ payload }]) => payload.r
 
 beforeEach(() => {
   jest.useFakeTimers();
-  // Statuses are ignored for a moment after a match was found, so let the match of the previous test be older.
+  // Search statuses are ignored for a moment after a match was found, so let the match of the previous test be older.
   jest.setSystemTime(Date.now() + 60_000);
   TorvexPlatform.setNavigationRef({ current: navigation } as never);
   sendAction(MATCH_MAKING_ACTIONS.CLEAR_GAME_STATE);

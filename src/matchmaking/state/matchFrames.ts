@@ -46,7 +46,7 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
   // After a match, the server is idle, but the table still needs the match's data to show the result.
   const isAtResult = state === SEARCH_STATUS.IDLE && route === ROUTE_NAMES.GameTable;
   if (!isAtResult) sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { ...record, random: Date.now() });
-  // The search screen and the tables react to the status in the store themselves.
+  // The search screen and a battle's table react to the status in the store. A tournament's round is not interrupted.
   if (!isInMatch(route)) openMatchScreen(state, record, previousBattleId);
 }
 

@@ -22,7 +22,7 @@ export const isLastCall = ({ scheduleInfo }: CasualTournament, now: number) =>
 export const isOutdated = ({ desc, scheduleInfo }: CasualTournament, now: number) =>
   desc?.state === TournamentState.REGISTRATION_STARTED && now >= Number(scheduleInfo?.registrationEndTime);
 
-/** Returns what a tournament is waiting for, such as "Starts in …". Omits times that the server has not sent. */
+/** Returns what a tournament is waiting for, such as "Starts in …". Omits the times if the server has sent none. */
 export function statusLine(tournament: CasualTournament, isRegistrationEnding: boolean): StatusLine {
   const line = lineWithTimes(tournament, isRegistrationEnding);
   return !tournament.scheduleInfo && 'label' in line ? { show: 'nothing' } : line;

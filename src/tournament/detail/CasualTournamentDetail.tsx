@@ -32,7 +32,7 @@ export default function CasualTournamentDetail({ route, navigation }: ScreenProp
   const { bottom } = useSafeAreaInsets();
   const refresh = () => void fetchTournamentDetail(id);
   useEffect(() => detailOpened(id, store.getState().tournament.tournamentList[id]), [id]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a tournament that leaves the list is no longer polled, so reload it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the list doesn't update a tournament that has left it
   useEffect(() => void fetchTournamentDetail(id), [id, isListed]);
   // Reload whenever the player returns to the app: they may have joined on another device.
   useEffect(() => onLongAbsence(() => void fetchTournamentDetail(id), ANY_ABSENCE_MS), [id]);
@@ -126,7 +126,7 @@ function Summary({ tournament }: { tournament: CasualTournament }) {
   );
 }
 
-/** Shown until the tournament has loaded: a link can lead to one that is not in the list. */
+/** Shown until the tournament has loaded: the card of a round can lead to one that is not in the list. */
 function DetailPlaceholder({ onRetry }: { onRetry: () => void }) {
   const { isLoading, error } = useShallowSelector(({ tournament }) => ({
     isLoading: tournament.tournamentDetailLoading,

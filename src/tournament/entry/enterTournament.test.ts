@@ -13,7 +13,7 @@ import { pressJoin } from './enterTournament';
 /** What the app waits for during a join. `listAfterLostResponse` is `list`, but the join got no response. */
 type Step = 'none' | 'location' | 'balance' | 'join' | 'list' | 'listAfterLostResponse';
 
-/** Join requests, messages and dialogs, in order. */
+/** Join requests, messages and the platform's dialogs, in order. */
 const mockLog: string[] = [];
 /** `interrupt` is called during the step `at`: something that happens while the app waits for that response. */
 const mockSetup: {

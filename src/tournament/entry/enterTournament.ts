@@ -157,7 +157,7 @@ async function join(attempt: Attempt, tournament: CasualTournament, seen: SeenTe
   );
 }
 
-/** Whether the player has a seat or a place on the waitlist. */
+/** Whether the player has a seat or a place on the waitlist, or had one when the tournament ended. */
 const hasPlace = (tournament: CasualTournament) =>
   (latest(tournament).userInfo?.userState ?? UserTournamentState.NOT_JOINED) !== UserTournamentState.NOT_JOINED;
 

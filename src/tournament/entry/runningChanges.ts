@@ -17,7 +17,7 @@ export interface Attempt {
 const running = observable<Readonly<Record<string, Attempt | undefined>>>({});
 atLogout(() => running.set({}));
 
-/** Runs `work` unless the tournament is already being joined or left: a second tap could charge the player twice. */
+/** Runs `work` unless the tournament is already being joined or left: a second tap must not send a second request. */
 export async function runExclusively(id: string, work: (attempt: Attempt) => Promise<void>) {
   if (running.get()[id]) return;
   const attempt: Attempt = { isWanted: () => running.get()[id] === attempt, isSent: false, pressedAt: Date.now() };

@@ -29,7 +29,7 @@ export function announceEnds(tournaments: CasualTournament[]) {
   for (const now of tournaments) {
     const before = tournament.tournamentList[now.tournamentId];
     const isCancelled = now.desc?.state === TournamentState.CANCELLED;
-    // The result screen of a round shows a prize, but not that there will be no more rounds.
+    // The result screen of a round shows a prize, but not the refund for a cancelled tournament.
     const isShownAtTable = isAtTable && now.tournamentId === idAtTable && !isCancelled;
     const hasEnded = now.userInfo?.isTournamentWinner || isCancelled;
     const isAnnounced = hasEnded && announcedEnds.has(now.tournamentId);

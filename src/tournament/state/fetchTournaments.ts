@@ -16,7 +16,7 @@ export const fetchTournamentDetail = (tournamentId: number | string) =>
   reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, async () => {
     const result = await fetchTournament(tournamentId);
     if (result.isError) return result;
-    // The record is empty if the tournament doesn't exist.
+    // A server may send an empty record if the tournament doesn't exist.
     if (!result.data.tournamentId) return { isError: true, message: DEFAULT_ERROR_TEXT };
     announceEnds([result.data]);
     return result;

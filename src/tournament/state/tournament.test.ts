@@ -16,7 +16,7 @@ const tournament = {
 test('a new list keeps the details that it lacks, and the records of tournaments that it no longer contains', () => {
   const listLoaded = (tournaments: object[]) =>
     FETCH_TOURNAMENT_LIST.succeeded({ tournaments: tournaments as CasualTournament[] });
-  /** Lists leave out the description, the rounds and the winners: they contain '' or 0 instead. A fee of 0 is real. */
+  /** Lists may lack the description, the rounds and the winners: they contain '' or 0 then. A fee of 0 is real. */
   const update = {
     desc: { name: 'Evening Trio', desc: '', rounds: 0, state: TournamentState.REGISTRATION_ENDED },
     prizeInfo: { entryFee: 0, prizePool: 20, winnersInfo: '' },

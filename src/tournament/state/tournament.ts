@@ -9,7 +9,7 @@ import type {
 import { callActions } from '@/src/core/callActions';
 import { GLOBAL_ACTIONS } from '@/src/core/globalActions';
 
-/** The player's next or current round, which a small card shows on all screens. */
+/** The player's next or current round, which a small card shows on all screens except a table. */
 export interface TournamentRoundInfo {
   tourInfo?: TournamentInfo;
   /** In milliseconds from `notificationTime`. */
@@ -82,7 +82,7 @@ const hasTableOfOtherTournament = (
   update: Pick<Partial<TournamentRoundInfo>, 'tourInfo'>,
 ) => Boolean(battleUrl) && tourInfo?.tournamentId !== update.tourInfo?.tournamentId;
 
-/** Adds details that the list leaves out, such as the rounds, from the record that was known before. */
+/** Adds details that the list may leave out, such as the rounds, from the record that was known before. */
 function withKnownDetails(now: CasualTournament, known?: CasualTournament): CasualTournament {
   if (!known) return now;
   const { desc, prizeInfo, scheduleInfo, roundsInfo } = known;

@@ -17,7 +17,7 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Shows its children at the bottom of the current screen, over a backdrop. That screen handles the back button. */
+/** Shows its children at the bottom of the current screen, over a backdrop. Its callers handle the back button. */
 export function ModalView({ isVisible = true, ...props }: Props) {
   return isVisible ? <Overlay {...props} /> : null;
 }

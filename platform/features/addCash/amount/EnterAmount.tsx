@@ -70,7 +70,7 @@ function limitMessage({ amount, minAmount, maxAmount, minAmountErrorMsg, hasSing
     return stringFormatting(languagesJson.getValue('addCash', 'amountmaxLimitCrossNew'), [maxAmount]);
   }
   if (Number(amount) >= minAmount) return '';
-  // The usual message mentions the packs, which are not on the screen here.
+  // The usual message suggests a pack, but this player has none to choose from.
   const messageWithoutPacks = hasSinglePack && getConfig('app_content')?.minAmountErrorMsg;
   return stringFormatting(messageWithoutPacks || minAmountErrorMsg, [minAmount]);
 }

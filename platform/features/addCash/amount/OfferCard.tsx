@@ -56,7 +56,7 @@ const SELECTED = {
   worthColor: THEME.onWhite.success,
 } as const;
 
-/** A pack that the player can choose, such as "ADD ₹100 & GET 78". */
+/** A pack that the player can choose, such as "ADD ₹100 & GET ₹110". */
 export function OfferCard(props: Props) {
   const { pack, isSelected, isTicked = isSelected, disabled, hasPointer = true, onPress } = props;
   const appearance = isSelected ? SELECTED : PLAIN;
@@ -113,7 +113,7 @@ const Badge = ({ text }: { text: string }) => (
   </View>
 );
 
-/** An empty cell for a pack that the server has not sent. */
+/** Keeps the place of a missing pack. */
 export const EmptyCell = () => <View style={styles.cell} />;
 
 const BADGE_HEIGHT = normalize(16);

@@ -56,6 +56,6 @@ export function ClassicOfferPacks({ step, needsKyc }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // As high as the selected card, so that selecting one does not shift the layout below.
+  // At least as high as the selected card, so that selecting one does not shift the layout below.
   cards: { alignItems: 'flex-end', flexDirection: 'row', gap: CARD_GAP, minHeight: normalize(112), zIndex: 1 },
 });

@@ -6,7 +6,7 @@ import { useAddCashScreen } from '../useAddCashScreen';
 import { ClassicAddCash } from './ClassicAddCash';
 import { classicStepOf } from './classicStep';
 
-/** Add cash for the classic wallet: without tax, but with offers and promo codes. The GST wallet has `AddCashVisit`. */
+/** Add cash for the classic wallet: without tax, but with promo codes. The GST wallet has `AddCashVisit`. */
 export function WalletComponent({ entry, navigation }: VisitProps) {
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();

@@ -26,7 +26,7 @@ export interface ClassicStepProps extends SharedProps {
   /** Why the player cannot continue, and whether the amount field or the payment method shows it. */
   refusal?: Refusal;
   onRefusalSeen: () => void;
-  /** Pays with the method shown. Without one, or if it cannot pay, opens the list of payment methods. */
+  /** Pays with the method shown, or says why it cannot pay. Without a method, opens the list of payment methods. */
   onContinue: (method: PaymentChoice | undefined, cvv: string) => void;
   /** Opens the list of payment methods. */
   onChangeMode: () => void;

@@ -20,7 +20,7 @@ interface Props {
   customStyle?: StyleProp<ViewStyle>;
 }
 
-/** The discount credits that come with a deposit. A tap on the title explains what they are. */
+/** The discount credits in a transaction, such as a deposit. A tap on the title explains what they are. */
 export function DiscountCreditBox({ title, dc, customStyle }: Props) {
   const [isInfoOpen, setInfoOpen] = useState(false);
   const showInfo = () => {

@@ -20,7 +20,7 @@ interface Props {
   /** Nothing is shown while this is "". */
   msg: string;
   type: keyof typeof POP_TYPE;
-  /** Called when the strip has slid away. The parent must then clear the message. */
+  /** Called when the strip has slid away or was tapped. The parent must then clear the message. */
   onDone: () => void;
 }
 

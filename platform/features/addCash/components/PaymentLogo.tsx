@@ -15,11 +15,11 @@ const LOGOS: Record<LogoName, { color: string; letter?: string; icon?: IconName 
   upi: { color: '#2E8B57', letter: 'U' },
   card: { color: '#8B74F0', icon: 'credit-card' },
   netbanking: { color: '#C58A1C', icon: 'bank' },
-  // Any other wallet.
+  // Wallets in general.
   bottombar_wallet_active: { color: '#5B9BFF', icon: 'wallet' },
 };
 
-/** The logo of a payment method or a bank. Hidden from screen readers, as its name is always next to it. */
+/** The logo of a payment method or a bank. Hidden from screen readers, as a text always names it too. */
 export function PaymentLogo({ image, size }: { image: MethodImage; size: number }) {
   const shape = { borderRadius: size / 4, height: size, width: size };
   if (typeof image !== 'string') return <Image aria-hidden source={image} resizeMode="contain" style={shape} />;

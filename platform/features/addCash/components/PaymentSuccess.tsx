@@ -6,9 +6,7 @@ import { CloseButton } from '@/platform/ui/popups/CloseButton';
 import type { OrderDetails } from '../records';
 import { PaymentSuccessDetails } from './PaymentSuccessDetails';
 
-/**
- * The receipt in a sheet, after a deposit that was only needed to join a game. The game then continues automatically.
- */
+/** The receipt in a sheet, after a deposit that was only needed to join a game. Usually the game then starts. */
 export function PaymentSuccess({ orderDetails, onClose }: { orderDetails?: OrderDetails; onClose: () => void }) {
   // Keep the content while the sheet slides away.
   const [shown, setShown] = useState(orderDetails);

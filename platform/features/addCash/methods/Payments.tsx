@@ -44,10 +44,10 @@ export function Payments(props: MethodStepProps) {
 
   const isClassic = props.flow === 'classic';
   const listMethods = (maxApps?: number) => getAvailablePaymentMethods(paymentConfig, props, step.amount, maxApps);
-  // With the GST wallet, the list shows only the first UPI apps, and "View All" opens the rest.
+  // With the GST wallet, the list shows only the first UPI apps, and "View All" opens a list of all.
   const sections = listMethods(isClassic ? undefined : maxUPIApps || undefined);
   const allMethodsOf = (section: string) => listMethods()[section]?.options ?? [];
-  const hasMethods = Object.values(sections).some(isSectionShown);
+  const hasSections = Object.values(sections).some(isSectionShown);
   const paytmWallet = savedWallets.find(({ wallet }) => wallet === 'PAYTM');
 
   const openAmountDetails = () => {
@@ -69,10 +69,10 @@ export function Payments(props: MethodStepProps) {
         onBack={view ? closeView : props.onPressBack}
       >
         {isClassic && <AmountBar amount={step.amount} ranges={props.packOfferCashConfig} />}
-        {!view && !hasMethods && (
+        {!view && !hasSections && (
           <EmptyPage picture="wTrans" title="No payment method is available" text="Please try again later." />
         )}
-        {!view && hasMethods && (
+        {!view && hasSections && (
           <>
             <MethodSections
               sections={sections}

@@ -19,7 +19,7 @@ import {
 import { trackNewCard } from './events';
 import type { MethodStep } from './methodStep';
 
-/** Handles a new card from the first digit to the payment. Its details are kept only here, while the form is open. */
+/** Handles a new card from the first digit to the payment. Until then, its details are kept only here. */
 export function useCardForm(step: MethodStep, bannedCards: PaymentConfig['unsupportedCardBins']) {
   const [form, setForm] = useState<CardForm>({ cardNumber: '', expiry: '', cvv: '' });
   const [errors, setErrors] = useState<CardErrors>({});

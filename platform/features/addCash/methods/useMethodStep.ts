@@ -20,7 +20,7 @@ export function useMethodStep(props: MethodStepProps) {
   const [flash, setFlash] = useState<{ message: string; type: MessageType }>(NO_MESSAGE);
   const [lastPick, setLastPick] = useState<Pick<MethodPick, 'paymentType' | 'paymentInstrument'>>();
 
-  // Close the form only when the payment SDK takes over: if the payment fails before, nothing has to be retyped.
+  // Close the form only when the payment SDK takes over: if the order is refused, nothing has to be retyped.
   useEffect(() => {
     if (hasSdkTakenOver) setView(undefined);
   }, [hasSdkTakenOver]);

@@ -132,7 +132,7 @@ const recordsFor = {
     { paymentInstrument, pkgId, unknown }: { paymentInstrument: string; pkgId?: string; unknown?: boolean },
     isSaved: boolean,
   ): PaymentRecords => {
-    // The order service accepts only this name for apps that are not in the configuration.
+    // The order service expects this name for apps that are not in the configuration.
     const app = unknown ? 'GOOGLEPAY' : paymentInstrument;
     return [
       { paymentMode: PaymentModes.UPI, paymentInstrument: app, mobileOS, subMethod: app, isSaved },

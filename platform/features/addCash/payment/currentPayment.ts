@@ -14,7 +14,7 @@ export const currentPayment = observable<PaymentRun>(IDLE);
 /** Only the add-cash screen subscribes to the payment. */
 export const isAddCashOpen = () => currentPayment.hasSubscribers();
 
-/** Stores the payment until the player has seen its result. `unfinishedPayments.ts` follows up if the app closes. */
+/** Stores the payment until the player has seen its result. `unfinishedPayments.ts` follows up on it. */
 function storePayment(run: PaymentRun, isResultSeen = run.state === 'paid' && isAddCashOpen()) {
   const orderId = orderIdOf(run);
   if (!orderId || !('payment' in run)) return;
@@ -59,7 +59,7 @@ function setRun(next: PaymentRun) {
 
 export const updatePayment = (update: PaymentUpdate) => setRun(nextRun(currentPayment.get(), update));
 
-/** Called when the screen closes or the player has seen the result. */
+/** Called when the player goes back, closes the screen or has seen the result. */
 export function closePayment() {
   const run = currentPayment.get();
   if (run.state === 'failed') storePayment(run, true);

@@ -12,7 +12,7 @@ const RETRY_DELAYS_MS = [1_000, 2_000, 3_000];
 /** While the service does not respond, retries continue at this interval until the timeout. */
 const LATER_RETRY_DELAY_MS = 3_000;
 const POLL_PAUSE_MS = 4_000;
-/** How long the player has to watch a spinner if the order service does not respond. */
+/** How long a player who has paid has to watch a spinner if the order service does not respond. */
 const TIMEOUT_MS = 10_000;
 const NOT_FOUND = 404;
 

@@ -9,7 +9,7 @@ import { RequestPaylodConstants } from './paymentConstants';
 /** When each step of a payment happened, and how it went. Names and misspellings are those of the logs. */
 export interface PaymentTimes {
   addCashVersin: '2';
-  /** When the player pressed the button. */
+  /** When the payment started, after the checks that follow the press on the button. */
   start: number;
   userId: string;
   /** When add cash was opened. */

@@ -65,7 +65,7 @@ export type PaymentUpdate =
   | { type: 'receiptLoaded'; orderDetails: OrderDetails }
   | { type: 'failed'; message: string; isPending: boolean }
   | { type: 'refused'; message: string; isOutdated?: boolean }
-  /** The screen was closed, or the player has seen the result. */
+  /** The player has gone back, closed the screen or seen the result. */
   | { type: 'closed' };
 
 export const IDLE: PaymentRun = { state: 'idle' };

@@ -15,7 +15,7 @@ type PressResult =
 
 export interface PressContext {
   method?: PaymentChoice;
-  /** What the player has entered for the method. Only on the method step, the "express checkout" (`exp…`). */
+  /** What the player has entered for the method. Undefined on the amount step of the GST wallet. */
   pick?: Omit<MethodPick, 'key' | 'paymentType' | 'paymentInstrument'>;
   amount: number;
   paymentConfig: PaymentConfig;
@@ -33,13 +33,13 @@ const payWith = <Method extends MethodName>(method: Method, ...details: MethodDe
 });
 const messageResult = (message: string): PressResult => ({ next: 'message', message });
 
-/** Decides what a pay button does. On the amount step, the caller shows the methods instead of a message. */
+/** Decides what a pay button does. On the GST wallet's amount step, the caller shows the methods, not a message. */
 export function resolvePayPress(context: PressContext): PressResult {
   const { method, pick = {}, amount, savedWallets, isUPIRegistered } = context;
   if (!method) return { next: 'methods' };
-  const isMethodStep = context.pick !== undefined;
+  const hasPick = context.pick !== undefined;
   const refusal =
-    isMethodStep && MAX_ENFORCED_BY_SERVICE.includes(method.paymentType)
+    hasPick && MAX_ENFORCED_BY_SERVICE.includes(method.paymentType)
       ? minAmountMessage(method, amount)
       : limitMessage(method, amount, context.paymentConfig);
   // Without a configured reason to show, let the player choose another method.

@@ -44,7 +44,7 @@ atLogout(() => {
   isMessageShown = false;
 });
 
-/** Checks the stored payments regularly, from sign-in to logout. Calling it again checks them immediately. */
+/** Checks the stored payments regularly until the user signs out. Calling it again checks them immediately. */
 export async function watchPayments() {
   if (currentWatch) return checkNow();
   const thisWatch = {};

@@ -36,7 +36,7 @@ interface Options {
   /** The amount is valid, and everything needed to pay it has loaded. */
   canPay: boolean;
   isAmountStep: boolean;
-  /** Analytics already has the confirmed amount. */
+  /** Analytics already has an amount, perhaps an earlier one. */
   isAmountConfirmed: boolean;
   /** Opens the method step: the player has to choose a method, or to enter the CVV of this saved card. */
   askForMethod: (cardFingerprint?: string) => void;
@@ -86,7 +86,7 @@ export function usePayment(options: Options) {
     });
   }
 
-  /** `pick`: what the player has entered for the method, if the button is on the method step. */
+  /** `pick`: what the player has entered for the method. Undefined on the amount step of the GST wallet. */
   async function checkAndPay(method: PaymentChoice | undefined, pick?: PressContext['pick']) {
     if (!setup || !paymentConfig || !canPay || isPaymentStarted(run)) return;
     const { lastPaymentData: suggested } = deposit;

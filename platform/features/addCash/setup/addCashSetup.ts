@@ -39,7 +39,7 @@ export function formateAddCashConfigResponse(
 /** Default values. Their types are also those that `validFields` accepts. */
 const METHOD_FIELDS = { key: '', paymentType: '', paymentInstrument: '' };
 
-/** Returns the saved methods without those whose card, wallet, app or bank (the "instrument") is missing. */
+/** Returns methods that the player has used before, without those whose "instrument", such as a bank, is missing. */
 const methodsIn = (received: AddCashConfig['paymentMethods']): SavedMethodRef[] =>
   validRecords(received)
     .map((method) => ({ ...method, ...METHOD_FIELDS, ...validFields(METHOD_FIELDS, method) }))

@@ -91,7 +91,7 @@ function rowsOf(
   installedPackages: string[],
   maxUPIApps: number,
 ): MethodRow[] {
-  // Only `allOptions` includes the row for any UPI ID.
+  // Only `allOptions` includes the apps that `addUnlistedApps` has added.
   const options = (mode === 'UPI' ? config.UPI.allOptions : config[mode].options) ?? [];
   const allowed = options.filter((option) => isAllowedMethod(option, mode, installedPackages));
   const isOtherWallet = (option: PaymentOption) => mode === 'WALLET' && Boolean(option.showUnderOtherWallets);

@@ -21,7 +21,7 @@ export function getConfigForPaymentMethod(
 ): PaymentOption | undefined {
   switch (method) {
     case 'COLLECT':
-      // Only `allOptions` includes the option for any UPI ID.
+      // `options` may lack the option for any UPI ID.
       return findOption(config.UPI?.allOptions, 'COLLECT');
     case 'CARD':
     case 'NETBANKING':

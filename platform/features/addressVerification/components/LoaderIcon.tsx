@@ -17,7 +17,7 @@ interface Props {
   isLoading?: boolean;
 }
 
-/** A picture of a document in front of a round glow, on the screens of address verification. */
+/** A picture of a document in front of a round glow. Despite its name, it is not only for loading. */
 export const LoaderIcon = ({ uri, customContainerStyle, isLoading }: Props) => (
   <View style={[styles.box, customContainerStyle]}>
     <Image source={{ uri: CdnImages.bgCircle }} aria-hidden style={styles.halo} />

@@ -18,7 +18,7 @@ interface AllowedProps {
   onSelect: (state: string) => void;
 }
 
-/** The Indian states in which cash games are allowed. The player selects the one where they live. */
+/** The Indian states in which cash games are allowed. The player selects the one that their document names. */
 export const AllowedStates = ({ states, searchText, selected, onSelect }: AllowedProps) => (
   <View role="radiogroup" style={styles.panel}>
     {searchText !== '' && states.length > 0 && (

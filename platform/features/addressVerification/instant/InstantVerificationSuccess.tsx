@@ -19,7 +19,7 @@ import { successShown } from './events';
 
 const text = textsOf('instantAddressVerification');
 
-/** How long each stage is shown: as long as its animation, but also on devices that play no animations. */
+/** How long each stage is shown: long enough for its animation, and the same on devices that play no animations. */
 const STAGE_MS = 2_400;
 
 /** Celebrates the instant address check, then the bonus for it, if any, and returns to where the player began. */
@@ -36,7 +36,7 @@ export function InstantVerificationSuccess({ navigation, route }: ScreenProps<'I
   // Closes two screens: this one and the form below it.
   const leave = useEffectEvent(() => navigation.dispatch(StackActions.pop(2)));
   const isLast = stage === 'bonus' || !isRewardUser;
-  // Pauses while another screen is in front, and continues afterwards.
+  // Stops while another screen is in front, and starts again afterwards.
   useFocusEffect(
     useCallback(() => foregroundTimeout(() => (isLast ? leave() : setStage('bonus')), STAGE_MS), [isLast]),
   );

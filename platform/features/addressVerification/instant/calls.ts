@@ -3,7 +3,7 @@ import { baseUrl } from '@/platform/core/utils/urls';
 import { type ValidFields, validFields, validInPlace } from '@/platform/core/utils/validFields';
 import type { checkRequest } from './checkEntry';
 
-/** The server calls of the instant address check, which needs only a document's number. */
+/** The server calls of the instant address check, which needs a document's number but no pictures. */
 
 const url = (path: string) => `${baseUrl()}api/address/validate${path}`;
 
@@ -22,7 +22,7 @@ type MethodsReply = ValidFields<typeof METHODS_MODEL> & {
 export type InstantMethod = ValidFields<(typeof METHODS_MODEL.verificationMethods)[0]>;
 export type InstantMethods = MethodsReply & { verificationMethods: InstantMethod[] };
 
-/** Returns the documents on offer, even unavailable ones. `isAnswered` says whether the server responded at all. */
+/** Returns the documents on offer, even unavailable ones. `isAnswered` is false if the call itself failed. */
 export async function getVerificationMethods(): Promise<{ isAnswered: boolean; methods?: InstantMethods }> {
   const reply = await get<{ isFluctuatingMessage?: unknown }>({ url: url('/methods'), onlyReads: true });
   if (!reply.success) return { isAnswered: false };

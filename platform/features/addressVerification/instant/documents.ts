@@ -1,6 +1,6 @@
 import type { CdnImages } from '@/platform/ui/CdnImages';
 
-/** The documents of the instant address check, which only needs their numbers. The IDs are the server's. */
+/** The documents of the instant address check, which needs their numbers but no pictures. The IDs are the server's. */
 export const DOCUMENT_TYPE = { AADHAR: 4, VOTER_ID: 5, DRIVING_LICENSE: 6 } as const;
 export type InstantDocument = (typeof DOCUMENT_TYPE)[keyof typeof DOCUMENT_TYPE];
 

@@ -57,7 +57,7 @@ interface Offer {
 }
 export const offerShown = (offer: Offer) => report('GOOGLE_FLOW_POPUP_VIEW', { ...offer });
 export const offerAnswered = (cta: 'cross' | 'continue') => report('GOOGLE_FLOW_POPUP_CLICKED', { cta });
-/** `status`: whether the server responded. */
+/** `status`: false if the call itself failed. */
 export const methodsLoaded = (status: boolean) => report('GOOGLE_FLOW_POPUP_CLICK_RESPONSE', { status });
 
 export const documentSelected = (docType: number) =>

@@ -26,7 +26,7 @@ const VERIFY_METHOD = {
   VOTER: addressRoutes.VOTER_ID_VERIFICATION.mobileRoute,
 } as const;
 
-/** Asks for the Indian state that the player's address document names. The next screen verifies the document. */
+/** Asks for the Indian state that the player's address document names. The next screen asks for the document. */
 export function StateSelection({ navigation, route }: ScreenProps<'StateSelection'>) {
   const { source, allEventParams, mission, updatedKycFlow } = route.params;
   const { lists, hasFailed, retry } = useIndianStates();

@@ -23,7 +23,7 @@ import { useAddressLanding } from '../useAddressLanding';
 
 const text = textsOf('addressVerification');
 
-/** Where address verification begins: the player chooses a document, either an Aadhaar card or a voter ID. */
+/** Where address verification begins, if not on the KYC page: the player chooses an Aadhaar card or a voter ID. */
 export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) {
   const { navigation } = props;
   const { pageName, kycVerified, mission, methods, mustWaitForPan, isLoadingStatus, refresh } =

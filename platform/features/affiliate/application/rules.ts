@@ -24,7 +24,7 @@ const MIN_LENGTH = 4;
 
 export const validateSpecialChar = (value: string) => /^[A-Za-z\d\s]*$/.test(value);
 
-/** Letters and digits, with single dots or dashes between them. A single regex for this could take minutes. */
+/** Words with single dots or dashes between them. A single regex for this could take minutes. */
 const isDottedName = (text: string) => text.split(/[.-]/).every((run) => /^\w+$/.test(run));
 
 export function validateEmail(value: string): boolean {

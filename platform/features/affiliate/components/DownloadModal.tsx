@@ -24,7 +24,7 @@ type Bound = 'start' | 'end';
 /** From the first second of one day to the last second of another, in India. */
 type Period = Partial<Record<Bound, Date>>;
 
-// The calendar requires limits. These are wide enough for any report.
+// `DateSheet` requires limits. These are wide enough for any report.
 const EARLIEST_DAY = new Date(2020, 0, 1);
 const endOfNextYear = () => new Date(new Date().getFullYear() + 1, 11, 31);
 

@@ -25,7 +25,7 @@ export function LifetimeSettlement({ navigation }: ScreenProps<'LifetimeSettleme
   const loadName = () => {
     if (!influencer?.affliateEntityName) dispatch(fetchPersonalInfo());
   };
-  // The affiliate's home screen has usually loaded both.
+  // The affiliate's home screen has usually loaded both. Earnings of 0 are loaded again.
   const loadMissing = useEffectEvent(() => {
     loadName();
     if (!summary.netEarnings) refresh();

@@ -111,5 +111,5 @@ const LoadMore = ({ onPress }: { onPress: () => void }) => (
   <MainButton isQuiet title={textsOf('vellionHome')('loadMore')} onPress={onPress} />
 );
 
-// `Tabs` has margins for the edge of the screen. The negative ones cancel them, because `Screen` has its own.
+// `Tabs` has padding for the edge of the screen. These margins cancel it, because `Screen` has its own.
 const styles = StyleSheet.create({ toggle: { margin: normalize(-16), marginBottom: normalize(-12) } });

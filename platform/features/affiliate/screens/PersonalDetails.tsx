@@ -107,7 +107,7 @@ const PaymentDetails = ({ influencer }: PartProps) => (
 
 const UNKNOWN_TERM = -1;
 
-/** The server leaves out a `gameType` of 0, which is fantasy sports. */
+/** The server may leave out a `gameType` of 0, which is fantasy sports. */
 const PayoutRow = ({
   payout: { gameType = FANTASY_GAME_TYPE, termModel = UNKNOWN_TERM, payoutPercentage, toolTipMsg },
 }: {

@@ -65,7 +65,7 @@ export function StatusCircle({ card, stepNumber }: Props) {
   );
 }
 
-// React Native draws a dashed border on a single side as solid, so this clips a box with four dashed borders.
+// Clips a box with dashed borders, so that only the left one is visible.
 const DashedLine = ({ isAbove }: { isAbove?: boolean }) => (
   <View style={[styles.line, isAbove ? styles.above : styles.below]}>
     <View style={styles.dashes} />

@@ -16,7 +16,7 @@ interface Props {
   onContinue: () => void;
 }
 
-/** Shows an invitation link's code to a new user who signed in with one tap. Other sign-ins add it automatically. */
+/** Shows an invitation link's code to a new user who signed in with one tap, or before the code was checked. */
 export function AppliedReferral({ mobileNumber, code, errorMessage, buttonLoader, onContinue }: Props) {
   return (
     <View style={styles.card}>

@@ -31,7 +31,7 @@ interface Props {
   onReferralButtonPressed: () => void;
 }
 
-/** The state of an invitation link's code. `offered`: there is none, but users can tick that they have a code. */
+/** The state of an invitation link's code. `offered`: none is valid, but users can tick that they have a code. */
 export type ReferralState = { state: 'checking' } | { state: 'applied' } | { state: 'offered'; isTicked: boolean };
 
 export function LoginForm(props: Props) {

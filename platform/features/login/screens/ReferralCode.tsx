@@ -22,7 +22,7 @@ import {
 } from '../events';
 import { finishLogin } from '../finishLogin';
 
-/** Asks a new user for a referral code. The account already exists, so every exit finishes the sign-in. */
+/** Asks a new user for a referral code. Only "Continue" and "Skip" finish the sign-in. */
 export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>) {
   const { fromTruecaller = false, referralAutoApplied = false } = route.params ?? {};
   const { autoAppliedReferralCode, userId } = useAuthStore();
@@ -100,7 +100,7 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
   );
 }
 
-/** The back key closes the app, because there is no screen to return to. */
+/** The back key asks whether to close the app: the screens below belong to a sign-in that has succeeded. */
 const askBeforeExit = () =>
   onBackKey(() => {
     exitAlert();

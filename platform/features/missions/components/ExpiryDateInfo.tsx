@@ -15,7 +15,7 @@ interface Props {
   customContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A line that says when a mission expires or was claimed. Not rendered for a mission that never expires. */
+/** A line that says when a mission expires or was claimed. Not rendered if there is no such date. */
 export function ExpiryDateInfo({ mission, missionStatus, smaller, customContainerStyle }: Props) {
   const { expired = false, expiry, txt: claimedOn } = mission;
   const today = useToday();

@@ -84,7 +84,7 @@ function ExpiryOrDescription({ mission }: Pick<Props, 'mission'>) {
 /** With more missions the dots would cover the card's texts, so only the "3/9" is shown. */
 const MAX_DOTS = 8;
 
-/** Has a dot for each mission. In place of this mission's dot is its number, such as "3/9". */
+/** Has a dot for each mission. In place of this mission's dot is its number, such as "3/5". */
 const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) => (
   <View style={styles.tag}>
     <Image aria-hidden source={{ uri: CdnImages.missionsForYouTag }} style={styles.tagPicture} />
@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
   },
   fill: { ...StyleSheet.absoluteFill, zIndex: -1 },
   texts: { flex: 1, gap: normalize(4) },
-  // Three lines without a gap are as high as two with one.
+  // Only without a gap do three lines fit into the card.
   threeLines: { gap: 0 },
   coin: { height: normalize(13), marginBottom: -normalize(2), width: normalize(13) },
   details: { alignItems: 'center', flexDirection: 'row', gap: normalize(6) },

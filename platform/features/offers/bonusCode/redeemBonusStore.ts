@@ -5,7 +5,7 @@ import { redeemBonusAction, redeemBonusFailed, redeemBonusSucceeded, resetRedeem
 export interface RedeemBonusState {
   /** Stays true after the response, until `resetRedeemBonus`: if it is false earlier, the user has signed out. */
   isRedeemCalling: boolean;
-  /** -1: no response yet, 0: refused, 1: redeemed. */
+  /** -1: no response yet, 0: refused or unclear, 1: redeemed. */
   isRedeemSuccess: -1 | 0 | 1;
   redeemMessage?: string;
   /** In rupees. */

@@ -67,7 +67,7 @@ export function LanguageSelection({ navigation }: ScreenProps<'LanguageSelection
   };
   const confirm = () => {
     const isConfirmed = selected === (lastConfirmed.get() ?? getLanguage.getRequested());
-    // If the app doesn't show the confirmed language yet, its texts failed to load: continue, to load them again.
+    // If the app doesn't show the confirmed language yet, continue: its texts may have failed to load.
     if (isConfirmed && selected === getLanguage.getValue()) return navigation.goBack();
     setBusy(true);
     lastConfirmed.set(selected);

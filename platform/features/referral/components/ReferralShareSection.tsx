@@ -17,7 +17,7 @@ interface Props {
   option: number;
 }
 
-/** The buttons for one way to refer friends. Whatever the way, the invitation is the same. */
+/** The buttons for one way to refer friends. All share the same invitation; the video site is only opened. */
 export function ReferralShareSection({ referralType, option }: Props) {
   const { canInvite, invite } = useInvitation();
   const shareBy = (medium: ShareMedium) => {

@@ -27,7 +27,7 @@ export function MyEarnings({ isShown }: { isShown: boolean }) {
 
   if (isFailed) return <Retry onPress={reload} />;
   if (!record) return <LoaderComponent />;
-  // The account may be a duplicate, so the player can't earn rewards until the identity check is complete.
+  // The account may be a duplicate, so its earnings are hidden until the identity check is complete.
   if (record.blocked && record.showKyc) {
     return (
       <VerifyDuplicateUser

@@ -68,7 +68,6 @@ function Referral() {
 
   const renderContent = (summary: ReferralSummary) => {
     const { blocked, showKyc, lastRwrd: lastReward } = summary;
-    // Blocked players may not see their referrals and earnings, which are in `TopInfoRow`.
     return (
       <>
         {!blocked && !showKyc && <TopInfoRow />}

@@ -10,7 +10,7 @@ interface Props {
   closable?: boolean;
 }
 
-/** The sheet over a blurred screen that contains the forms and notices about the player's own limits. */
+/** The sheet for the forms and notices about the player's own limits. Only browsers blur the screen behind it. */
 export const BlurPopup = ({ children, onDismiss, closable }: Props) => (
   <BottomSheet isBlurring ignoresTap closable={closable} onDismiss={onDismiss} style={darkSheetStyle}>
     {children}

@@ -25,7 +25,7 @@ export function ResponsibleGaming({ navigation }: ScreenProps<'ResponsibleGaming
     () => getConfig('responsible_gaming_config')?.responsibleGamingCardInfo ?? {},
   );
   const [limits, setLimits] = useState(NO_LIMITS);
-  /** What is open besides the cards. */
+  /** What a card has opened. */
   const [open, setOpen] = useState<CardTarget>();
   const [confirmation, setConfirmation] = useState('');
   useEffect(() => {

@@ -15,7 +15,7 @@ const LINK = 'here.';
 /** A summary of the tax policy, with its video. */
 export function InfoWithVideo({ onVideoPress }: { onVideoPress: () => void }) {
   const { showTdsPolicyDetailsVideo, tdsPolicyDetails } = getConfig('wallet_tds_config') ?? {};
-  // The summary only exists in English.
+  // Always in English, like the table above it, even if the configuration has other languages.
   const { thumbnail, title, info = [] } = tdsPolicyDetails?.English ?? {};
   const play = () => {
     openPlatformDialog('VIDEO_PLAYER', { videoId: 'walletTds' });

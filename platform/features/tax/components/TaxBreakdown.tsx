@@ -13,7 +13,7 @@ import { FormulaMark } from './FormulaMark';
 
 interface Props {
   record: TaxBreakdownRecord;
-  /** Whether the record is for the current year. Otherwise it is for one withdrawal. */
+  /** Whether the record is for the current year. Otherwise it is for one withdrawal or year-end deduction. */
   isCurrentBreakdown: boolean;
 }
 

@@ -31,7 +31,7 @@ function titleOf(record?: TdsTransaction) {
   return text(record.tds_type === RETURN_TO_SOURCE ? 'returnToSource' : 'withdrawal');
 }
 
-/** Whether the player got the tax back, because the withdrawal has failed. */
+/** Whether the player got the tax back, because the withdrawal failed or was cancelled. */
 const isRefunded = ({ tds_type, tds_status }: TdsTransaction) =>
   tds_status === FAILED && tds_type !== RETURN_TO_SOURCE && tds_type !== YEAR_ENDING;
 

@@ -21,7 +21,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Opens a sheet with the reports that the player can download: a statement, and tax certificates. */
+/** Opens a sheet with the reports for the player: a statement by email, and tax certificates to download. */
 export function ReportIcon({ emailId, onPress }: Props) {
   const isOpen = useObservable(reportSheet) === 'open';
   useEffect(() => closeReportSheet, []);

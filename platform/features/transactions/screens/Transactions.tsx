@@ -24,7 +24,7 @@ import { useTransactions } from '../useTransactions';
 const text = textsOf('myTransactions');
 const { INVOICE, TDS } = TRANSACTION_CATEGORY;
 
-/** The transaction history: a tab for each kind of transaction, with a filter for its status. */
+/** The transaction history: a tab for each kind of transaction, some with a filter. */
 export function Transactions({ route, navigation }: ScreenProps<'AllTransactions'>) {
   const history = useTransactions(route.params);
   const email = useEmailStatus();
@@ -40,6 +40,7 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   }, [tabIndex]);
   const hasReports = getConfig('tds_config')?.showTdsCertificates && email.emailStatus === EMAIL_STATUS.verified;
   // If the status arrives late, a banner would move the rows that are already shown, so it waits for the next visit.
+  // On iPhones, the banner stays above the tabs. Elsewhere, it scrolls with the rows.
   const hasVerifyBanner = email.emailStatus === EMAIL_STATUS.notVerfied && !email.isLate && hasScreen('AddEmail');
   return (
     <Screen
@@ -89,7 +90,6 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   );
 }
 
-/** On iPhones, the banner stays above the tabs. Elsewhere, it scrolls with the rows. */
 const VerifyEmailBanner = () => {
   const reportText = textsOf('txnsReport');
   return (

@@ -46,7 +46,7 @@ export interface WithdrawalSummary {
 
 interface Props {
   withdrawalData?: WithdrawalSummary;
-  /** The player pays TDS, instead of choosing an offer that avoids it. */
+  /** The player has not chosen an offer that avoids TDS. */
   isTdsFlow?: boolean;
   /** How far the withdrawal is. Undefined until the player has confirmed it. */
   outcome?: 'successful' | 'failed' | 'processing';
@@ -153,7 +153,7 @@ interface DeductionsProps {
   onShowCalculation: () => void;
 }
 
-/** The fee and the TDS on the part for the bank. If the withdrawal has failed, shows them as refunded. */
+/** The fee and the TDS on the part for the bank. If the withdrawal has failed, shows what was refunded. */
 function Deductions({ data, hasFailed, onShowCalculation }: DeductionsProps) {
   const { bsAmount, withdrawalFee = 0, tdsDeducted = 0, isYearEndWithdrawal } = data;
   const isTdsRefunded = hasFailed && !isYearEndWithdrawal;

@@ -5,7 +5,7 @@ import { PaytmWarning, UnclearOutcome, WithdrawHowItWorks, WithdrawLimitSheet } 
 
 /**
  * "dayLimit": no more withdrawals are allowed today. "paytmWarning": the Paytm bank will soon accept no more money.
- * "unclear": the response to the request was lost, so it is unknown whether the withdrawal exists.
+ * "unclear": the response to the request was lost or unclear, so the withdrawal may exist.
  */
 export type OpenSheet = 'howItWorks' | 'dayLimit' | 'paytmWarning' | 'unclear';
 
@@ -13,7 +13,7 @@ interface Props {
   sheet: OpenSheet;
   accounts?: WithdrawalAccounts;
   onClose: () => void;
-  /** Withdraws in spite of the Paytm warning. Also closes the sheet. */
+  /** Continues in spite of the Paytm warning. Also closes the sheet. */
   onWithdraw: () => void;
   onShowTransactions: () => void;
 }

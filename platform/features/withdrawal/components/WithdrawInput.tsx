@@ -25,7 +25,7 @@ interface Props {
   taxFree?: number;
 }
 
-/** The field for the amount to withdraw, with a hint how much of it is free of TDS. */
+/** The field for the amount to withdraw, with a hint how much can be withdrawn without TDS. */
 export const WithdrawInput = ({ amount, isProposed, onChange, minimum, error, taxFree }: Props) => (
   <View style={styles.card}>
     {taxFree !== undefined && <TaxFreeHint amount={taxFree} />}

@@ -106,7 +106,7 @@ interface UnclearProps extends Props {
   onShowTransactions: () => void;
 }
 
-/** Shown if the response to the request was lost, so it is unknown whether the withdrawal was made. */
+/** Shown if the response to the request was lost or unclear, so the withdrawal may have been made. */
 export const UnclearOutcome = ({ onShowTransactions, onClose }: UnclearProps) => (
   <Sheet
     picture={<Icon name="question" size={normalize(64)} color={THEME.notice} />}

@@ -141,7 +141,7 @@ interface CoachMark {
   setCoachMarkShown: (isCoachMarkShown: boolean) => void;
 }
 
-/** On the first visit, a coach mark explains the button "Help me choose". */
+/** On the first visit after a sign-in, a coach mark explains the button "Help me choose". */
 function useCoachMark(): CoachMark {
   const [isCoachMarkShown, setCoachMarkShown] = useState(false);
   useEffect(() => {

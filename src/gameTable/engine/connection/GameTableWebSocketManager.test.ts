@@ -116,7 +116,7 @@ test('a broken socket is replaced after 1 s, a hanging one after 5 s, and every 
 
 test('without a network the table reconnects every 10 s, and immediately once the network is back', async () => {
   uiEventBus.emit('NETINFO', { isReachable: false });
-  // The open socket is kept, since a server on the same machine can still answer.
+  // The open socket is kept here. At a real table, `MatchView` replaces it.
   expect(FakeSocket.open()).toHaveLength(1);
   FakeSocket.newest().end(CONNECTION_BROKEN);
   for (const expectedSockets of [2, 3]) {
@@ -143,7 +143,7 @@ test('losing the network and returning to the app both replace the connection im
   expect(toasts).toEqual(['NO_INTERNET', 'APP_STATE_CHANGE', 'INTERNET_IS_BACK']);
 });
 
-test('after the server has closed the connection permanently, only a return to the app reconnects', async () => {
+test('after a permanent close by the server there are no retries, but a return to the app reconnects', async () => {
   FakeSocket.newest().end(encodeCloseCode(CLOSE_TYPE.NO_RECONN));
   await advance(60_000);
   expect(FakeSocket.all).toHaveLength(1);

@@ -16,7 +16,6 @@ import { TOOL_TIPS } from '../TOOL_TIPS';
 
 const log = (...parts: unknown[]) => battleLogger.write('CLIENT_ACTION', ...parts);
 
-/** Returns whether the frame was sent. */
 const send = <Type extends CLIENT_MSG_TYPE>(type: Type, body: ClientBodyInit<Type>): boolean =>
   gameTableVariables.GameTableWebsocketManager?.sendMessage(body, type) ?? false;
 
@@ -69,7 +68,7 @@ function sendTurnAction(action: ClientBodyInit<CLIENT_MSG_TYPE.InvokeAction>) {
   const { turnId = 0 } = turnInfo;
   const body = { ...action, timeElapsed: Date.now() - (gameTimer.startTime ?? Date.now()), turnId };
   send(CLIENT_MSG_TYPE.InvokeAction, body);
-  // In the first round, each player has one turn.
+  // Each player's first turn, unless somebody had an extra turn before.
   const isFirstMove = turnId <= Object.keys(players).length;
   if (isFirstMove) mixpanelEvent(MixpanelEvents.GAME_TABLE_FIRST_MOVE, body);
 }
@@ -78,7 +77,7 @@ export function sendChatAction(chat: ClientBodyInit<CLIENT_MSG_TYPE.ChatSend>) {
   send(CLIENT_MSG_TYPE.ChatSend, chat);
 }
 
-/** With NO_RECONN, the socket closes permanently and the log is uploaded. Otherwise, a new socket is opened. */
+/** With NO_RECONN, the socket closes permanently and the log is uploaded. Otherwise, a running match reconnects. */
 export function closeConnection(code: CLOSE_TYPE) {
   log('CLOSE CONNECTION', code);
   gameTableVariables.GameTableWebsocketManager?.close(code);

@@ -161,7 +161,6 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   [SERVER_MSG_TYPE.PlayerSyncVarUpdate]: ignore,
   [SERVER_MSG_TYPE.ServerAction]: ignore,
 
-  /** A player is out or has left, while the others play on. */
   [SERVER_MSG_TYPE.PlayerGameEnded](message) {
     const { playerId, state } = message;
     sendAction(GAME_TABLE_ACTIONS.PLAYER_GAME_ENDED, { playerId, playerState: state });

@@ -8,7 +8,7 @@ let isDraining = false;
 
 /**
  * Queues a task, which must not throw. The tasks run in order, as soon as no gesture delays them. React Native's
- * `InteractionManager` would also wait for animations, and some of the table's never end.
+ * `InteractionManager` no longer waits for gestures on phones, and in browsers it waits until the page is idle.
  */
 export function runAfterGestures(task: () => void) {
   waiting.push(task);

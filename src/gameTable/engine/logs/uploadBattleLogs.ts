@@ -13,7 +13,7 @@ const UPLOAD_DELAY_MS = 1000;
 /** Older logs are deleted. Otherwise they would fill the phone if every upload fails. */
 const MAX_STORED_LOGS = 10;
 
-/** The upload service defines these headers. The body is in fact a zip archive in base64. */
+/** The upload service defines these headers. The body is a zip archive in base64; only phones compress it with gzip. */
 const UPLOAD_HEADERS = {
   'Content-Type': 'application/octet-stream',
   'Content-Encoding': 'gzip',
@@ -25,7 +25,7 @@ const UPLOAD_HEADERS = {
 let lastUpload: Promise<void> = Promise.resolve();
 
 /**
- * Called when a match is left. Uploads the logs of all finished matches a second later, when the screens have changed.
+ * Called at the end of a match. Uploads the logs of all finished matches a second later, when the screens have changed.
  */
 export function uploadFilesToServer() {
   if (!gameTableSetting('uploadLogs')) return;

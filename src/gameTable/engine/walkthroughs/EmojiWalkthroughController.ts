@@ -22,7 +22,7 @@ interface Nudge {
 
 const { SELF_MOJI, THROWABLE } = EmojiType;
 
-/** The pause before a suggestion, so that the move or roll that has triggered it can finish. */
+/** The pause before a suggestion, so that the player first sees what has triggered it. */
 const PAUSE_MS = 500;
 
 const ownPlayerId = () => store.getState().gameTable.userInfo.playerId;
@@ -45,7 +45,7 @@ function randomOpponent(): number | undefined {
 
 /**
  * Suggests emojis ("nudges") at certain moments of a player's first matches, each only once per match. During the
- * player's own turn, suggestions wait for the next turn.
+ * player's own turn, suggestions wait for an opponent's.
  */
 class EmojiWalkthrough {
   /** Whether the player has sent an emoji in this match, for analytics. */

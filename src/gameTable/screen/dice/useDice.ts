@@ -157,7 +157,7 @@ export function useDice(playerId: number) {
 
   const onUpdate = useEffectEvent(() => {
     if (die.step !== 'start') return;
-    // An extra turn is announced by its own tip.
+    // An extra turn is announced by its own tip, if the player still gets tips.
     if (isUser && !isExtraTurn) announce('Your turn');
     if (rollsAutomatically(turn)) {
       if (!isExtraTurn) showTip(TOOL_TIPS.NONE);
@@ -203,7 +203,7 @@ export function useDice(playerId: number) {
   const onDiceRolled = ({ turnId: rolledTurnId, face, canMove, couldPick }: Roll) => {
     if (!isUser) return;
     announce(`Rolled ${face}`);
-    // With auto-roll, the extra-turn tip opens after the roll. Hide it if there is no pawn to pick.
+    // With auto-roll, the extra-turn tip is still open. Hide it if there is no pawn to pick.
     if (!isPickAwaited()) showTip(TOOL_TIPS.NONE, TOOL_TIPS.EXTRA_TURN);
     if (!canMove) {
       uiEventBus.emit(TOAST_EVENT, { type: TOAST.NO_MOVE_POSSIBLE });

@@ -11,7 +11,7 @@ import { PawnHomeLottie } from './PawnHomeLottie';
 import { PawnKillLottie } from './PawnKillLottie';
 import { SafeZoneAnimation } from './SafeZoneAnimation';
 
-/** Plays the effects of captures, safe pawns and pawns that get home. A new one replaces the one still running. */
+/** Plays the effects of captures, safe pawns and pawns that get home. One of another kind replaces the running one. */
 export function GameAnimations() {
   const [effect, setEffect] = useState<{ type: string; cell: number }>();
   useEffect(

@@ -19,6 +19,6 @@ export interface EmojiRecord {
   json?: Animation;
   /** The name under which `SoundController` has its sound. */
   sound?: string;
-  /** The picture in the panel from which emojis are sent. Stickers are sent as this picture, too. */
+  /** The picture in the panel from which emojis are sent. A sticker also appears as this picture when it is sent. */
   preview: { uri?: string };
 }

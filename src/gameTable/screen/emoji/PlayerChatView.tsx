@@ -19,7 +19,7 @@ import { emojiSent, panelClosed } from './events';
 import { FadeView } from './FadeView';
 
 const touchController = GlobalTouchController.getInstance();
-/** While a panel is open, taps on these should only close it. A tap on the player's own die still rolls it, too. */
+/** While a panel is open, taps on these only close it, except on the player's own die and on pawns that can move. */
 const PANEL_CLOSING_TOUCHES = [TouchType.BOARD, TouchType.DICE];
 
 /** The emoji button at a player's picture, and the panel that it opens. Hidden for players who are out. */
@@ -93,7 +93,7 @@ function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
 
   const onTouch = useEffectEvent((type: TouchType, touched?: TouchedPlayer) => {
     if (isOpen) {
-      // A tap on another player's picture opens that panel, which then closes this one through EMOJI_BUTTON.
+      // Only keys and screen readers can press a picture now. That opens its panel, which closes this one.
       if (type !== TouchType.PROFILE_IMAGE) close();
       return;
     }
@@ -120,7 +120,7 @@ function usePanel(playerId: number, isUser: boolean, isInFlight: boolean) {
   return { isOpen, toggle, close };
 }
 
-/** Whether the user's last throw at this opponent is still flying. Until it lands, the user can't throw again. */
+/** Whether the user's last throw at this opponent still flies. Until it lands, the user can't throw at them again. */
 function useThrowInFlight(playerId: number, homePlayer: number) {
   const [isInFlight, setIsInFlight] = useState(false);
   useEffect(() => {

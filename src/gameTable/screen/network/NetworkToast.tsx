@@ -20,7 +20,7 @@ const STRENGTH_AFTER_REPORT: Readonly<Record<string, PING_STRENGTH | undefined>>
   [NETWORK_TOAST.WEAK_INTERNET]: PING_STRENGTH.HIGH,
   [NETWORK_TOAST.NO_INTERNET]: PING_STRENGTH.NO_INTERNET,
   [NETWORK_TOAST.INTERNET_IS_BACK]: PING_STRENGTH.WEAK,
-  // The app is in the background, where it closes the connection.
+  // The player has returned to the app, and the table reconnects.
   [NETWORK_TOAST.APP_STATE_CHANGE]: PING_STRENGTH.NO_INTERNET,
 };
 

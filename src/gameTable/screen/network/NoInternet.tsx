@@ -10,7 +10,7 @@ const SHAKE_ANGLES = [2, -2, 2, -2, 0];
 const SHAKE_MS = 1000;
 const VIBRATION_MS = 400;
 
-/** Covers the whole table while offline, since no tap could reach the server. Taps shake the message. */
+/** Covers the table below its top row while offline, since no tap could reach the server. Taps shake the message. */
 export function NoInternet({ text }: { text: string }) {
   const { style, shake } = useShake(SHAKE_ANGLES, SHAKE_MS);
   const onTap = () => {

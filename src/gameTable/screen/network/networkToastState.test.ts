@@ -9,7 +9,7 @@ const weak = { networkToastType: WEAK_INTERNET };
 const quickResponse = { networkToastType: NONE, targetNetworkToast: WEAK_INTERNET };
 const lost = { networkToastType: NO_INTERNET };
 const restored = { networkToastType: INTERNET_IS_BACK };
-const inBackground = { networkToastType: APP_STATE_CHANGE };
+const returnToApp = { networkToastType: APP_STATE_CHANGE };
 /** Lets the time run out until the next message is due. */
 const wait = 'wait' as const;
 
@@ -32,7 +32,7 @@ test.each([
     NONE,
   ],
   ['the end of a loss is hidden as soon as the connection is lost again', [lost, wait, restored, lost], NONE],
-  ['the return from the background is shown', [inBackground, restored], INTERNET_IS_BACK],
+  ['the return from the background is shown', [returnToApp, restored], INTERNET_IS_BACK],
   ['a weak connection is shown immediately', [weak], WEAK_INTERNET],
   ['a weak connection is hidden some time after a quick response', [weak, quickResponse, quickResponse, wait], NONE],
   ['a weak connection is still shown if a slow response follows', [weak, quickResponse, weak, wait], WEAK_INTERNET],

@@ -19,7 +19,7 @@ interface NetworkToastTimes {
 
 export interface NetworkToastState {
   toast: NETWORK_TOAST;
-  /** The message that replaces it after a while, unless another report arrives first. */
+  /** The message that replaces it after a while, unless another report prevents that. */
   next?: { toast: NETWORK_TOAST; afterMs: number };
 }
 
@@ -37,7 +37,7 @@ export function onNetworkReport(
   }
   switch (networkToastType) {
     case WEAK_INTERNET:
-    // The app has closed the connection in the background. This shows no text, but its end is shown: INTERNET_IS_BACK.
+    // The player has returned to the app, and the table reconnects. Only the end of this is shown: INTERNET_IS_BACK.
     case APP_STATE_CHANGE:
       return { toast: networkToastType };
     case NO_INTERNET:

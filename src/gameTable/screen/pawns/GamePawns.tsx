@@ -10,7 +10,7 @@ import { PawnAnimatedView } from './PawnAnimatedView';
 import { ALL_CELLS } from './usePawnAppearance';
 import { usesPlainPawns } from './usesPlainPawns';
 
-/** How long new pawns are shown at full size, before they are arranged within their cells. */
+/** How long new pawns are shown without counts and labels. */
 const ARRANGE_AFTER_MS = 1000;
 
 export function GamePawns() {

@@ -29,7 +29,7 @@ export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const isBare = Boolean(walk) && !isPlain;
   const appearance = usePawnAppearance(pawn, isPlain ? NEVER_RESET : landings, isBare);
 
-  // Deferred until the die has been rendered, since the pawn's highlight and stacking order can wait.
+  // Deferred until the die has been rendered, since the pawn's stacking order can wait.
   const isPickable = useDeferredValue(useSelector(({ gameTable }: RootState) => canPick(gameTable, id)));
 
   const { x, y } = cornerOfCell(pawn.cell);

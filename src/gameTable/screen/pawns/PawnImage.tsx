@@ -97,7 +97,7 @@ function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) 
     ),
   );
   const isShown = isPickable && !isHidden;
-  // In the design, a cell is 25.3 units wide.
+  // The offsets below are for a cell that is 25.3 units wide.
   const unit = size / 25.3;
   return (
     <AnimatedView

@@ -56,7 +56,7 @@ function reportLanding({ id, owner }: PawnRecord, { from, to, isCaptured }: Walk
   if (isCaptured) EmojiWalkthroughController.onKilled(owner);
 }
 
-/** Lets a pawn walk whenever its cell changes in the store. The view animates `walk`, then calls `onArrival`. */
+/** Lets a pawn walk when a move changes its cell in the store. The view animates `walk`, then calls `onArrival`. */
 export function usePawnWalk(pawn: PawnRecord) {
   const { id, cell, oldCell, isGameOver } = pawn;
   // A pawn that is rendered for the first time stays where it is, whatever its last move was.

@@ -13,11 +13,11 @@ interface SeatLayout {
   diceContainerBg: ViewStyle;
   /** The ring around the die that shows the time of the turn. */
   progressContainer: Size;
-  /** The die when it is at rest, when it can be tapped, and while it rolls. */
+  /** The sizes of the die and its button. `backgroundImage` is currently unused. */
   backgroundImage: Size;
   diceTapStyle: Size;
   diceRollAnimationStyle: Size;
-  /** The disc of an empty seat. Two players sit opposite each other, so only seats 2 and 4 can be empty. */
+  /** The disc of an empty seat. Seat 3 has none, although it can be empty at a table of three players. */
   emptyProfile?: ViewStyle;
   profileImageContainerStyle: ViewStyle;
   profileImageStyle: Size;

@@ -18,7 +18,7 @@ interface BaseToastProps {
   toastText: string;
 }
 
-/** The banner across the middle of the board in which `GameTableToast` shows its notices. It ignores touches. */
+/** The banner across the lower part of the board in which `GameTableToast` shows its notices. It ignores touches. */
 export function BaseToast({ imageSource, imageWidth, imageHeight, toastText }: BaseToastProps) {
   const { GameBoardTop, GameBoardMargin } = gameTableVariables;
   useAnnounced(toastText);

@@ -23,7 +23,7 @@ const NoMovePossible = () => (
 );
 
 function FinalTurn() {
-  /** Such as "2nd mover" or "all movers"; empty if the server has not named them. */
+  /** Such as "2nd mover" or "all movers"; empty if all of them have left. */
   const movers = useSelector(({ gameTable }: RootState) => finalMovers(gameTable));
   useEffect(() => {
     battleLogger.write('FINAL TURN');

@@ -29,7 +29,7 @@ export function GameTableToolTips() {
   );
   const hasToast = useToast() !== TOAST.NONE;
   const due = hasToast && TIPS_HIDDEN_BY_TOASTS.includes(requested) ? TOOL_TIPS.NONE : requested;
-  // Most tips are requested when the die shows its number. Let that render first, and the tip right afterwards.
+  // TAP_PAWN is requested when the die shows its number. Let that render first, and the tip right afterwards.
   const isDieDrawn = useDeferredValue(due) === due;
   if (shown === TOOL_TIPS.NONE && due !== shown && isDieDrawn) setShown(due);
   useLivesWarning(shown === TOOL_TIPS.LIVES_LEFT);

@@ -42,7 +42,7 @@ export function toolTipPlace(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace 
   return { top: GameBoardTop + GameBoardMargin + top, left };
 }
 
-/** Returns the place relative to the top of the board. */
+/** Returns the place relative to the top of the board's grid. */
 function placeOnBoard(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace {
   const { GameBoardHeight, CellWidth } = gameTableVariables;
   switch (type) {

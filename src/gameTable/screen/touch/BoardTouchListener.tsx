@@ -6,7 +6,7 @@ import { GlobalTouchController, TouchType } from './GlobalTouchController';
 
 const touches = GlobalTouchController.getInstance();
 
-/** While an emoji panel is open, catches taps that only close it. The player's die and pawns are above this layer. */
+/** While an emoji panel is open, catches taps that only close it. The player can still roll and pick a pawn. */
 export function BoardTouchListener() {
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   useEffect(() => {

@@ -37,7 +37,7 @@ const channels = <Value>(): Record<TouchType, Channel<Value>> => ({
 });
 
 /**
- * Lets an open emoji panel close when the player taps anywhere else at the table. It carries two kinds of messages:
+ * Lets taps at the table open and close the emoji panels. It carries two kinds of messages:
  * - "Touch events" report each tap on a part of the table. The panels subscribe to them.
  * - "Touch listeners" are invisible views that catch taps, such as `BoardTouchListener`. An open panel enables them.
  */

@@ -33,14 +33,14 @@ interface Props {
   onPress?: () => void;
   disabled?: boolean;
   isExpanded?: boolean;
-  /** Shown at the bottom: the fields or buttons of an open row. */
+  /** Shown at the bottom, such as the fields or buttons of an open row. */
   children?: ReactNode;
 }
 
 /** The layout that all rows in the list of payment methods share: logo, name and notes. The props add the rest. */
 export function MethodRowFrame(props: Props) {
   const { image, title, details, option = {}, step, isDimmed, end, isSelected, onPress, disabled, children } = props;
-  // The views with this style have `collapsable={false}`, so that phones keep them while their opacity changes.
+  // Plain views with this style have `collapsable={false}`, so that phones keep them while their opacity changes.
   const dimmed = isDimmed && styles.dimmed;
   const content = (
     <>

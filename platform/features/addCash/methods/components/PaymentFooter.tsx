@@ -6,7 +6,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { Image } from '@/platform/ui/Image';
 
-/** Explains why payments are safe. Shown after the payment methods, or at the bottom if the list is short. */
+/** Shows the app's certificates after the payment methods, or at the bottom if the list is short. */
 export const PaymentFooter = () => (
   <View style={styles.footer}>
     <TXText type={fontType.BC_12} color={THEME.supportingText}>

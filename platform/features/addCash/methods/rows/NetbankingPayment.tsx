@@ -7,7 +7,7 @@ import { MethodRowFrame, RowArrow } from '../components/MethodRowFrame';
 import { AllBanksModal } from '../sheets/AllBanksModal';
 import type { MethodRowProps } from './GenericPayment';
 
-/** Opens the list of banks, even above the limit shown in the row: the payment service enforces that limit. */
+/** Opens the list of banks, even above the limit shown in the row: the payment service decides. */
 export function NetbankingPayment({ row, step, banks }: MethodRowProps & { banks: BankOption[] }) {
   const [isOpen, setOpen] = useState(false);
   const payWithBank = ({ paymentMethod }: BankOption) => {
