@@ -15,7 +15,7 @@ export function WalletComponent({ entry, navigation }: VisitProps) {
   return (
     <View style={styles.page}>
       {screen.methodStep ? <Payments {...screen.methodStep} /> : <ClassicAddCash {...classicStepOf(screen.visit)} />}
-      <PaymentViews entry={entry} navigation={navigation} screen={screen} leave={leave} />
+      <PaymentViews entry={entry} navigation={navigation} screen={screen} />
     </View>
   );
 }

@@ -21,7 +21,7 @@ export function AddCashVisit({ entry, navigation }: VisitProps) {
   return (
     <View style={styles.page}>
       {screen.methodStep ? <Payments {...screen.methodStep} /> : <AmountStep {...amountStepOf(screen.visit)} />}
-      <PaymentViews entry={entry} navigation={navigation} screen={screen} leave={leave} />
+      <PaymentViews entry={entry} navigation={navigation} screen={screen} />
     </View>
   );
 }

@@ -26,14 +26,13 @@ interface Props {
   entry: AddCashEntry;
   navigation: ScreenProps<'AddCash'>['navigation'];
   screen: ReturnType<typeof useAddCashScreen>;
-  leave: () => void;
 }
 
 /** Shows the state of the payment over add cash. The wallet that it was started with decides how the result looks. */
-export function PaymentViews({ entry, navigation, screen, leave }: Props) {
+export function PaymentViews({ entry, navigation, screen }: Props) {
   const { run, visit, notice, closeNotice, reload } = screen;
   const { setup, paymentConfig } = visit.configuration;
-  const { receiptInSheet, closeReceipt } = useAfterPayment({ entry, run, navigation, reload });
+  const { receiptInSheet, closeReceipt, closeAddCash } = useAfterPayment({ entry, run, navigation, reload });
   const payment = 'payment' in run ? run.payment : undefined;
   const isClassic = payment?.flow === 'classic';
   const needsKyc = Boolean(setup?.isBlocked && setup.showKyc);
@@ -50,7 +49,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
         data={paymentConfig?.tokenization?.popup}
       />
       {(isChecking || isReceiptLoading) && (
-        <PopupWindow ignoresTap onLeave={isChecking ? leave : () => {}}>
+        <PopupWindow ignoresTap onLeave={isChecking ? closeAddCash : () => {}}>
           <View aria-label="Payment" aria-busy style={[styles.cover, isChecking && styles.underText]}>
             <ActivityIndicator size="large" color={COLORS.white} />
             {isChecking && (
@@ -63,7 +62,7 @@ export function PaymentViews({ entry, navigation, screen, leave }: Props) {
               <MainButton
                 isQuiet
                 title={languagesJson.getValue('addCash', 'goBack')}
-                onPress={leave}
+                onPress={closeAddCash}
                 style={styles.back}
               />
             )}
