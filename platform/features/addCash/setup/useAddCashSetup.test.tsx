@@ -57,3 +57,12 @@ test.each([
   respondWith({ status: ok, data: { data: wallet } });
   await act(async () => expect(await result.current.refreshWallet('w')).toBe(isLinked));
 });
+
+test('a second tap before the limits have loaded does not ask for KYC twice', async () => {
+  const result = await loadedSetup();
+  const limits = { kyc: { kycRequired: true, total: 100, max: 0 } };
+  respondWith({ status: ok, data: limits });
+  await act(() => result.current.refresh());
+  const taps = [result.current.limitsFor(100), result.current.limitsFor(100)];
+  await act(async () => expect(await Promise.all(taps)).toEqual([undefined, expect.objectContaining(limits)]));
+});

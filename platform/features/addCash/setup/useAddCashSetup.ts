@@ -6,6 +6,7 @@ import { getInstalledApps } from '@/platform/core/payments/paymentRequests';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { useLatestRequest } from '@/platform/ui/useLatestRequest';
 import { getAddCashConfig, refreshWalletToken } from '../calls';
 import { trackUnknownApps } from '../events';
 import { kycCriteria, type Limits } from '../gates';
@@ -83,12 +84,16 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
     return config;
   }
 
-  /** Returns the limits for this amount. If KYC seems to be missing, first checks whether it was done meanwhile. */
-  async function limitsFor(amount: number): Promise<Limits> {
+  const latestCheck = useLatestRequest();
+  /**
+   * Returns the limits for this amount. If KYC seems to be missing, first checks whether it was done meanwhile. Returns
+   * undefined if the player has closed add cash or tapped again by then: this tap must not open a dialog any more.
+   */
+  async function limitsFor(amount: number): Promise<Limits | undefined> {
+    const isLatest = latestCheck.begin();
     const current = setup ?? {};
     const limits = kycCriteria(current, amount) ? ((await refresh()) ?? current) : current;
-    // Once add cash has closed, return no limits, so that no dialog opens over another screen.
-    return isMounted.current ? limits : {};
+    return isMounted.current && isLatest() ? limits : undefined;
   }
 
   /** Refreshes the given wallet, or the first saved one. Returns whether it is now up to date and linked. */
