@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import type { MessageType } from '../components/FlashMessage';
 import { trackMethodPicked } from '../events';
@@ -30,7 +31,10 @@ export function useMethodStep(props: MethodStepProps) {
     props.onLeavePayment();
     setView(undefined);
   };
-  const onBackKey = useEffectEvent(closeView);
+  const onBackKey = useEffectEvent(() => {
+    // An open payment page closes first.
+    if (!PaymentProvider.onBackPressed()) closeView();
+  });
   // The back button closes the view. Register again after another screen was shown: the latest handler gets the button.
   useFocusEffect(useCallback(() => (view ? handleAndroidBackButton(() => onBackKey()) : undefined), [view]));
 
