@@ -3,6 +3,8 @@ declare global {
     interface RootParamList {
       WithdrawCash:
         | {
+            /** From a link: presets the amount. */
+            amount?: string;
             /** From a mission: "?amount=500" presets the amount. */
             s_p?: string;
             /** Always set together with `refreshTime`, which alone has an effect. */

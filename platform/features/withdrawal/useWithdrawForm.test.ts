@@ -34,7 +34,7 @@ const { COMPLETED: VERIFIED, PENDING: IN_REVIEW } = KYC_STATUS_CODE;
 
 test('money can only be sent to an account that is verified according to the latest response', async () => {
   const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
-  const options = { search: '?amount=500', isLocked: false, onLoaded() {} };
+  const options = { requested: '500', isLocked: false, onLoaded() {} };
   const { result } = await renderHook(() => useWithdrawForm(options), { wrapper });
   await act(async () => mockResponses[0]?.(VERIFIED));
   expect(result.current).toMatchObject({ amount: '500', error: '', isReady: true });

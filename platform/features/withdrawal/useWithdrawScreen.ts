@@ -12,7 +12,7 @@ import { createWithdrawRequest } from './requestWithdrawal';
 import { useWithdrawAccess } from './useWithdrawAccess';
 import { useWithdrawForm } from './useWithdrawForm';
 import { beginWithdrawal, setWithdrawal, useWithdrawalInProgress, withdrawalInProgress } from './withdrawalInProgress';
-import { trimmedAmount } from './withdrawalLimits';
+import { requestedAmount, trimmedAmount } from './withdrawalLimits';
 import type { WithdrawalAccounts } from './withdrawalRecords';
 
 /** The logic of the withdraw screen. After the last step, the player returns here to see the result (`withdrawal`). */
@@ -25,7 +25,7 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
   const isUnclear = withdrawal.state === 'unclear';
 
   const form = useWithdrawForm({
-    search: params?.s_p,
+    requested: requestedAmount(params),
     refreshTime: params?.refreshTime,
     isLocked: isContinuing,
     onLoaded: ({ isWithdrawAllowed }, before) => {

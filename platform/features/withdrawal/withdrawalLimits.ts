@@ -27,8 +27,8 @@ export function taxFreeAmount(balance: number, limits: Limits = {}): number | un
   return free >= min ? free : undefined;
 }
 
-/** Returns the amount from the query that a mission passes, such as "?amount=500". */
-export function requestedAmount(search = ''): string | undefined {
-  const [, amount = ''] = search.match(/(?:^|[?&])amount=([^&]*)/) ?? [];
-  return typedAmount(amount) || undefined;
+/** Returns the amount from a link, or from the query that a mission passes (`s_p`), such as "?amount=500". */
+export function requestedAmount({ amount, s_p = '' }: { amount?: string; s_p?: string } = {}): string | undefined {
+  const [, missionAmount = ''] = s_p.match(/(?:^|[?&])amount=([^&]*)/) ?? [];
+  return typedAmount(amount ?? missionAmount) || undefined;
 }
