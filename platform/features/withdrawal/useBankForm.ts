@@ -5,6 +5,7 @@ import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { fitText } from '@/platform/ui/fields/fitText';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { type BankForm, getAccountError, getIFSCError, isBankFormDataFilled } from './bankForm';
 import { uploadBankDocument } from './calls';
 import { bankCallFailed, bankChecked } from './events';
@@ -32,6 +33,7 @@ export function useBankForm(analyticsProps: AnalyticsProps) {
   const [isRejected, setRejected] = useState(false);
   const [isSending, setSending] = useState(false);
   const isMounted = useIsMounted();
+  const whenFocused = useWhenFocused();
 
   const typeInto = (field: keyof BankForm) => (text: string) => {
     // Ignore typing while sending, as the response must match what the fields contain.
@@ -64,7 +66,7 @@ export function useBankForm(analyticsProps: AnalyticsProps) {
       bankChecked(properties, response.displayMessage ?? '');
     } else {
       bankChecked(properties);
-      returnToWithdrawal();
+      whenFocused(returnToWithdrawal);
     }
   };
 

@@ -3,6 +3,7 @@ import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { isValidUpi } from '@/platform/core/utils/isValidUpi';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { verifyUPIKyc } from './calls';
 import { upiAdded, upiChecked } from './events';
 import { reloadAccounts, returnToWithdrawal } from './returnToWithdrawal';
@@ -15,6 +16,7 @@ export function useUpiForm() {
   const [isRejected, setRejected] = useState(false);
   const [isSending, setSending] = useState(false);
   const isMounted = useIsMounted();
+  const whenFocused = useWhenFocused();
   const isValid = isValidUpi(upiHandle);
 
   const changeUpiHandle = (text: string) => {
@@ -51,7 +53,7 @@ export function useUpiForm() {
     } else {
       upiChecked({ success: true });
       upiAdded(upiHandle, 'success');
-      returnToWithdrawal();
+      whenFocused(returnToWithdrawal);
     }
   };
 
