@@ -3,6 +3,7 @@ import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { platformState } from '@/platform/core/store/platformState';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
+import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import type { OpenSheet } from './components/WithdrawCashSheet';
 import * as events from './events';
 import { openNextStep } from './openNextStep';
@@ -41,11 +42,12 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
   const { blocks, destination } = form;
   const amount = trimmedAmount(form.amount);
 
+  const whenFocused = useWhenFocused();
   const goBack = () => {
     // The screen must stay open to show the response.
     if (withdrawalInProgress().state === 'sending') return;
     events.sendWithdrawFlowBackBtnEvents();
-    leave();
+    whenFocused(leave);
   };
   useScreenBackKey(goBack);
   const isLocationAllowed = useWithdrawAccess({ goBack, isLoaded: form.accounts !== undefined, taxFree: form.taxFree });
