@@ -12,7 +12,7 @@ import { fetchOlderPage, fetchWithdrawalListAction } from './txnActions';
 import { CANCELLED, withdrawalRemark } from './withdrawalRemark';
 
 /** Refreshes the lists of the older history: the store keeps them, and they include withdrawals. */
-function refreshOlderHistory() {
+export function refreshOlderHistory() {
   const store = TorvexPlatform.getStoreInstance();
   store?.dispatch(fetchOlderPage(0));
   store?.dispatch(fetchWithdrawalListAction(0, PAGE_SIZE));

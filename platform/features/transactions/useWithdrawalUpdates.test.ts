@@ -2,12 +2,14 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useState } from 'react';
 import { getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
+import { refreshOlderHistory } from './cancelWithdrawal';
 import { useWithdrawalUpdates } from './useWithdrawalUpdates';
 import { CANCELLED } from './withdrawalRemark';
 
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').useEffect }));
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: jest.fn() }));
 jest.mock('@/platform/features/withdrawal/calls', () => ({ getWithdrawDetailsById: jest.fn() }));
+jest.mock('./cancelWithdrawal', () => ({ refreshOlderHistory: jest.fn() }));
 
 /** Values of `transactionStatusId`. */
 const NEW = 1;
@@ -40,6 +42,7 @@ test('a withdrawal is polled until it is finished, even after a lost response', 
   for (let poll = 0; poll < 6; poll++) await advance(POLL_MS);
   expect(shown.current.status).toBe(PAID);
   expect(fetchWithdrawal).toHaveBeenCalledTimes(3);
+  expect(refreshOlderHistory).toHaveBeenCalledTimes(1);
 });
 
 test('a response requested before a cancellation does not undo it', async () => {

@@ -3,6 +3,7 @@ import { useCallback, useEffectEvent } from 'react';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import { isWithdrawalFinished, type WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
+import { refreshOlderHistory } from './cancelWithdrawal';
 
 const POLL_INTERVAL_MS = 15_000;
 
@@ -13,8 +14,10 @@ export function useWithdrawalUpdates(
 ) {
   const update = useEffectEvent((latest: WithdrawalRecord) => {
     show(latest);
+    if (!isWithdrawalFinished(latest)) return;
     // A failed withdrawal is refunded.
-    if (isWithdrawalFinished(latest)) void refreshMoney();
+    void refreshMoney();
+    refreshOlderHistory();
   });
   useFocusEffect(
     useCallback(() => {
