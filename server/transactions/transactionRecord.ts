@@ -142,12 +142,14 @@ export function transactionRecord(row: HistoryRow) {
   };
 }
 
-/** Returns the rows that have an invoice: entry fees that were not refunded. */
+/** Returns the rows that have an invoice: entry fees that were not refunded. `rows` begins with the newest. */
 export function invoicesOf(rows: HistoryRow[]) {
-  const refunded = new Set(
-    rows.filter(({ subCategory }) => subCategory === 'Refund').map(({ reference }) => reference),
-  );
-  return rows.filter(({ subCategory, reference }) => subCategory === 'Buy-in' && !refunded.has(reference));
+  // A refund returns only the fees before it: the player may have joined the same tournament again.
+  const refunded = new Set<string | undefined>();
+  return rows.filter(({ subCategory, reference }) => {
+    if (subCategory === 'Refund') refunded.add(reference);
+    return subCategory === 'Buy-in' && !refunded.has(reference);
+  });
 }
 
 export const invoiceRecord = (row: HistoryRow) => ({
