@@ -5,9 +5,12 @@ import { useEmailStatus } from './useEmailStatus';
 
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').useEffect }));
 jest.mock('@/platform/core/store/platformState', () => ({ platformState: () => ({ profileStore: {} }) }));
+jest.mock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig: () => ({ showTdsCertificates: true }) }));
 jest.mock('./historyCalls', () => ({ getEmailStatus: jest.fn() }));
 
 const advance = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const respondAfter = (ms: number, response?: EmailStatus) =>
+  jest.mocked(getEmailStatus).mockReturnValue(new Promise((resolve) => setTimeout(() => resolve(response), ms)));
 
 interface Case {
   end: string;
@@ -32,12 +35,19 @@ test.each<Case>([
 ])('the list of transactions waits until $end, so that no banner moves it later', async (testCase) => {
   const { responseMs, response, listWaitMs, isLate } = testCase;
   jest.useFakeTimers();
-  jest
-    .mocked(getEmailStatus)
-    .mockReturnValue(new Promise((resolve) => setTimeout(() => resolve(response), responseMs)));
+  respondAfter(responseMs, response);
   const { result } = await renderHook(useEmailStatus);
   await advance(listWaitMs - 100);
   expect(result.current.isAwaited).toBe(true);
   await advance(100);
   expect(result.current).toMatchObject({ isAwaited: false, isLate, ...response });
+});
+
+test('the icon for reports is not introduced to a player who has pressed it before the response', async () => {
+  jest.useFakeTimers();
+  respondAfter(400, { emailStatus: EMAIL_STATUS.verified });
+  const { result } = await renderHook(useEmailStatus);
+  act(() => result.current.closeIntro());
+  await advance(400);
+  expect(result.current.isIntroShown).toBe(false);
 });

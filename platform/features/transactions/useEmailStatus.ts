@@ -43,7 +43,11 @@ export function useEmailStatus() {
     /** The status did not arrive within `MAX_WAIT_MS`. */
     isLate: waitState === 'late',
     isIntroShown,
-    closeIntro: () => setIntroShown(false),
+    closeIntro: () => {
+      // A player who presses the icon before its introduction doesn't need one.
+      void AsyncStorageProvider.setTxnReportCoachmarkViewed();
+      setIntroShown(false);
+    },
     refresh,
   };
 }
