@@ -83,6 +83,8 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
       </Screen>
       {fieldToConfirm && (
         <Sheet
+          // Each question opens its own sheet: a double tap must not answer both.
+          key={fieldToConfirm}
           title={fieldToConfirm === 'PAN' ? 'Is this your PAN number?' : 'Is this your date of birth?'}
           main={{ title: 'Confirm', onPress: () => answerConfirmation('Confirm') }}
           second={{ title: 'Edit', onPress: () => answerConfirmation('Edit') }}
