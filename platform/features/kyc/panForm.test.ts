@@ -1,5 +1,12 @@
 import { REASON_CODE } from '@/platform/core/identity/kycSteps';
-import { changesToConfirm, formFrom, isPanFormDataValid, isPartlyRead, panFormState } from './panForm';
+import {
+  changesToConfirm,
+  formFrom,
+  isNameEditAllowed,
+  isPanFormDataValid,
+  isPartlyRead,
+  panFormState,
+} from './panForm';
 
 const FROM_CARD = formFrom({ name: 'Asha Rao', documentNumber: 'ashpr0001k', dob: '1990-01-31' });
 
@@ -47,3 +54,15 @@ test.each([
   ['ABCDE12345', false],
   ['ABCDE1234FG', false],
 ])('validates the PAN %s', (text, expected) => expect(isPanFormDataValid(text)).toBe(expected));
+
+test.each([
+  ['Asha Ra', 'Asha Rao', true],
+  ['Asha Ra', 'Asha Ra0', false],
+  // These names were misread, or contain an apostrophe.
+  ['A5HA RA0', 'ASHA RA0', true],
+  ['A5HA RA0', 'AHA RA0', true],
+  ["JON D'SOUZA", "JOHN D'SOUZA", true],
+  ["JON D'SOUZA", "JO4N D'SOUZA", false],
+])('the name %s may be changed to %s: %s', (name, text, expected) =>
+  expect(isNameEditAllowed(text, name)).toBe(expected),
+);

@@ -1,4 +1,4 @@
-import { isMinorAge, parseServerDate } from '@/platform/core/identity/identityRules';
+import { isMinorAge, NAME_REGEX, parseServerDate } from '@/platform/core/identity/identityRules';
 import { REASON_CODE } from '@/platform/core/identity/kycSteps';
 import type { PanData } from './calls';
 import type { ConfirmedField } from './events';
@@ -22,6 +22,12 @@ export const formFrom = ({ name = '', documentNumber = '', dob = '' }: PanData =
   documentNumber: documentNumber.toUpperCase(),
   dob: parseServerDate(dob) ? dob : '',
 });
+
+const countForbidden = (name: string) => [...name].filter((letter) => !NAME_REGEX.test(letter)).length;
+
+/** Whether an edit adds no forbidden character. The name on the card may contain some, such as an apostrophe. */
+export const isNameEditAllowed = (text: string, previous: string): boolean =>
+  countForbidden(text) <= countForbidden(previous);
 
 /** In these functions, `fromCard` is the form as it was before the player changed it. */
 export const editedFields = (form: PanForm, fromCard: PanForm): (keyof PanForm)[] =>

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { NAME_REGEX } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -19,6 +18,7 @@ import {
   changesToConfirm,
   editedFields,
   formFrom,
+  isNameEditAllowed,
   isPartlyRead,
   PAN_NUMBER_LENGTH,
   type PanForm,
@@ -57,7 +57,7 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
   const { progress, verify, showForm } = useVerification(handleOutcome);
 
   const typeInto = (field: keyof PanForm) => (text: string) => {
-    if (field === 'name' && !NAME_REGEX.test(text)) return;
+    if (field === 'name' && !isNameEditAllowed(text, form.name)) return;
     const newValue = (previous: string) =>
       field === 'documentNumber' ? fitText(text.replace(/\s/g, '').toUpperCase(), PAN_NUMBER_LENGTH, previous) : text;
     setForm((previous) => ({ ...previous, [field]: newValue(previous[field]) }));
