@@ -1,6 +1,7 @@
 import { deleteTempFile } from '@/device/deleteTempFile';
 import { type Picked, pickDocument, pickImage } from '@/device/pickers';
 import { scalePicture } from '@/device/scalePicture';
+import { inBrowser } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { eventNames } from '../analytics/eventNames';
 import { trackAnalyticsEvent } from '../analytics/trackAnalyticsEvent';
@@ -76,8 +77,10 @@ async function openImagePicker(
     return pickerResponseHandling(await pickImage(source, purpose), mode);
   } catch (failure) {
     trackFailure(failure, mode, 'picker');
-    // Browsers reject image formats that they don't know, such as an iPhone's HEIC on many computers.
-    showToastMessage(languagesJson.getValue('addressVerification', 'unsupported'));
+    // Browsers reject image formats that they don't know, such as an iPhone's HEIC on many computers. On an iPhone, the
+    // photo may not have arrived from the cloud.
+    const unsupported = languagesJson.getValue('addressVerification', 'unsupported');
+    showToastMessage(inBrowser ? unsupported : languagesJson.getValue('errorMessage', 'errorTryAgain'));
     return { success: false, errorCode: String(failure) };
   }
 }
