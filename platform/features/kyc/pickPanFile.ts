@@ -51,6 +51,8 @@ export async function pickPanFile(mode: CaptureType, { statusDocuments, closeShe
   const document = await scaledDocument(original, mode);
   setCompressing?.(false);
   if (!isStillRelevant()) return;
+  // The player may have opened the sheet once more during the scaling.
+  closeSheet?.();
   const errorAfterScaling = uploadError(document);
   if (errorAfterScaling) return explainError(document, errorAfterScaling);
   navigate('UploadDocument', { document, docType: KYC_METHOD_MAPPING.PAN, statusDocuments });
