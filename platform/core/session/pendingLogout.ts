@@ -1,4 +1,5 @@
 import { inBrowser } from '@/device/system';
+import { getErrorCode, isAccepted, STATUS_CODE } from '../http/ApiCall';
 import { AsyncStorageProvider } from '../storage';
 import { logout } from './sessionCalls';
 
@@ -7,8 +8,8 @@ import { logout } from './sessionCalls';
 
 async function endSession(): Promise<boolean> {
   const reply = await logout();
-  // A response without an envelope, such as a web page, does not come from the server.
-  return reply.success && reply.body.status !== undefined;
+  // Code 401 means that the session had already ended.
+  return isAccepted(reply) || getErrorCode(reply.body) === STATUS_CODE.UNAUTHORIZED;
 }
 
 export async function endSessionOrDefer() {
