@@ -42,8 +42,8 @@ export const appContent = (origin: string) => ({
   referralMessage: 'Hey! Come join me on Zave Quorvane. Use my referral link: %s',
   referralWinningsMessage: 'I have won ₹%s on Zave Quorvane! Use my referral code %s and start winning too: %s',
   referralNoWinningsMessage: 'I am playing Zave on Zave Quorvane. Join me and win real cash: %s',
-  referralCategoryWinMsg: 'I just won ₹%s in a Zave battle on Zave Quorvane! Think you can beat me? %s',
-  referralCategoryNoWinMsg: 'I just played a Zave battle on Zave Quorvane. Come and play with me: %s',
+  referralCategoryWinMsg: 'I have won ₹%s playing Zave on Zave Quorvane! Think you can beat me? %s',
+  referralCategoryNoWinMsg: 'I play Zave on Zave Quorvane. Come and play with me: %s',
   missionsTnc: [
     'All prices include the applicable taxes.',
     'Once paid for, a mission can neither be cancelled nor refunded.',

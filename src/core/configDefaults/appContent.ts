@@ -10,8 +10,8 @@ export const appContent: AppContent = {
   referralWinningsMessage:
     'I have won ₹%s on Zave Quorvane! Use my referral code %s when you register and start winning too: %s',
   referralNoWinningsMessage: 'I am playing Zave on Zave Quorvane. Join me and win real cash: %s',
-  referralCategoryWinMsg: 'I just won ₹%s in a Zave battle on Zave Quorvane! Think you can beat me? %s',
-  referralCategoryNoWinMsg: 'I just played a Zave battle on Zave Quorvane. Come and play with me: %s',
+  referralCategoryWinMsg: 'I have won ₹%s playing Zave on Zave Quorvane! Think you can beat me? %s',
+  referralCategoryNoWinMsg: 'I play Zave on Zave Quorvane. Come and play with me: %s',
   showReferRedDot: true,
   referRedDotDaysValidity: 7,
   missionsTnc: [
