@@ -84,7 +84,7 @@ export function createWorld(): World {
     sessions,
     ledger,
     finishedGames,
-    missions: new Missions({ clock, accounts, ledger, finishedGames, settings, orders, referrals }),
+    missions: new Missions({ clock, accounts, ledger, finishedGames, settings, orders, referrals, affiliates }),
     settings,
     places,
     orders,

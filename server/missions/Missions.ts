@@ -1,5 +1,6 @@
 import type { Account, Accounts } from '../accounts/accounts';
 import { blockFlags, blockMessage } from '../accounts/moneyRefusal';
+import type { Affiliates } from '../affiliate/affiliates';
 import type { Clock } from '../clock';
 import type { Settings } from '../config/settings';
 import type { FinishedGames } from '../games/FinishedGames';
@@ -27,6 +28,7 @@ interface Dependencies {
   settings: Settings;
   orders: Orders;
   referrals: Referrals;
+  affiliates: Affiliates;
 }
 
 const STATE_ORDER: MissionState[] = ['claimable', 'open'];
@@ -52,10 +54,13 @@ export class Missions {
 
   /** Returns the missions that are open or can be claimed, the latter first. */
   active(userId: number, isFreeApp = false): MissionProgress[] {
+    // Players who join with an affiliate's code are followers, which don't count as friends.
+    const canInvite = !this.world.affiliates.isAffiliate(userId);
     return this.offered(userId)
       .filter(({ isForCash }) => !isFreeApp || !isForCash)
       .map((plan) => this.progressOf(userId, plan))
       .filter(({ state }) => state !== 'claimed')
+      .filter(({ plan, state }) => canInvite || state !== 'open' || plan.task.what !== 'inviteFriend')
       .toSorted((one, other) => STATE_ORDER.indexOf(one.state) - STATE_ORDER.indexOf(other.state));
   }
 
