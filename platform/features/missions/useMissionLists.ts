@@ -46,10 +46,11 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
   const loadShown = useEffectEvent(() => void load(status));
   useFocusEffect(useCallback(() => loadShown(), []));
   const loadAfterClaim = useEffectEvent(() => {
-    // Only the shown list stays. The others are loaded again when their tab is opened.
+    // The shown list stays until it has been loaded again. The others are loaded when their tab is opened.
     setLists((previous) => ({ [status]: previous[status] }));
+    void load(status);
     // Only this response contains what the player has earned so far.
-    void load(MISSION_STATUS.ACTIVE);
+    if (status !== MISSION_STATUS.ACTIVE) void load(MISSION_STATUS.ACTIVE);
   });
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'Missions', () => loadAfterClaim()), []);
 
