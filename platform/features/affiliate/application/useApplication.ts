@@ -11,6 +11,7 @@ import {
   submitApplication,
   uploadUserDocument,
 } from '../influencerActions';
+import { userDocumentRefused } from '../influencerResults';
 import { dispatch, useAffiliate } from '../useAffiliate';
 import { deletePickedPictures, pickPicture } from './pickPicture';
 import { type FormFields, stepCompletion, type TextFieldName } from './rules';
@@ -50,9 +51,11 @@ export function useApplication() {
     bank: fileNames.bank ? bankImageUrl : '',
   };
   const choosePicture = async (docType: DocumentType) => {
-    const picture = await pickPicture(`affiliate ${docType}`, (name) =>
-      setFileNames((names) => ({ ...names, [docType]: name })),
-    );
+    const picture = await pickPicture(`affiliate ${docType}`, (name) => {
+      setFileNames((names) => ({ ...names, [docType]: name }));
+      // The picture that was uploaded before no longer counts, even if this file turns out not to be a picture.
+      dispatch(userDocumentRefused(docType));
+    });
     if (picture && isMounted.current) dispatch(uploadUserDocument(picture, docType));
   };
   const submit = () => {
@@ -90,8 +93,8 @@ export function useApplication() {
     setAcceptedTerms,
     isStepComplete: stepCompletion(fields, { hasPanImage: documentUrls.pan !== '', hasAcceptedTerms }),
     hasInput: Object.keys(fields).length > 0 || Object.keys(fileNames).length > 0,
-    // Of the form's requests, only uploads set `isLoading`.
-    isUploading: isLoading,
+    // Of the form's requests, only uploads set `isLoading`, perhaps one of an earlier application.
+    isUploading: isLoading && Object.keys(fileNames).length > 0,
     isSending: submission === 'sending',
     /** Now or earlier. After a submission, the status in the store may not be up to date yet. */
     isSubmitted: hasApplied || submission === 'accepted',
