@@ -27,11 +27,12 @@ function titleOf(header?: string): string {
   );
 }
 
-/** Anyone can create a link, so links always open the help page, whatever their parameters say. */
+/** Anyone can create a link, so links can only open the help page and the one about GST, with the usual title. */
 export function guidePage({ header, guideUrl = '', linkRoute, src, id = '' }: GuideParams): GuidePage {
   const { HOST_URL, GST_URL } = TorvexPlatform.getUrls() ?? {};
-  if (linkRoute !== undefined) return { title: titleOf(), url: `${HOST_URL}/faqs` };
-  return { title: titleOf(header), url: src === 'gst' ? `${GST_URL}/#${id}` : guideUrl };
+  const gstPage = src === 'gst' ? `${GST_URL}/#${id}` : undefined;
+  if (linkRoute !== undefined) return { title: titleOf(), url: gstPage ?? `${HOST_URL}/faqs` };
+  return { title: titleOf(header), url: gstPage ?? guideUrl };
 }
 
 /** Returns scheme and host, such as "https://example.com". */
