@@ -3,9 +3,11 @@ import type { OnKeyboard } from './keyboard.types';
 // Smaller changes of the height come from the browser's address bar.
 const MIN_KEYBOARD_HEIGHT = 120;
 
-let lastWidth = window.innerWidth;
+/** Its client size is that of the window. In Safari, `innerWidth` and `innerHeight` would change with the zoom. */
+const page = document.documentElement;
+let lastWidth = page.clientWidth;
 /** The window's greatest height since its width last changed, and so its height without the keyboard. */
-let fullHeight = window.innerHeight;
+let fullHeight = page.clientHeight;
 
 const isTyping = () => document.activeElement?.matches('input, textarea, [contenteditable]') ?? false;
 
@@ -18,11 +20,11 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   if (!viewport) return () => {};
   let wasOpen = false;
   const check = () => {
-    if (window.innerWidth !== lastWidth) {
-      lastWidth = window.innerWidth;
+    if (page.clientWidth !== lastWidth) {
+      lastWidth = page.clientWidth;
       fullHeight = 0;
     }
-    fullHeight = Math.max(fullHeight, window.innerHeight);
+    fullHeight = Math.max(fullHeight, page.clientHeight);
     // Zooming in makes the visible part of the page smaller, but opens no keyboard.
     const coveredHeight = fullHeight - viewport.height * viewport.scale;
     const isOpen = coveredHeight > MIN_KEYBOARD_HEIGHT && (wasOpen || isTyping());
