@@ -41,7 +41,7 @@ export const RakebackMissionCard = ({ mission, missionStatus, page, onMissionDet
     </View>
     <RakebackProgress mission={mission} />
     <View style={styles.foot}>
-      <ExpiryDateInfo smaller mission={mission} missionStatus={missionStatus} />
+      <ExpiryDateInfo smaller mission={mission} missionStatus={missionStatus} customContainerStyle={styles.expiry} />
       <View style={styles.button}>
         <MissionCta size="rakeback" mission={mission} page={page} />
       </View>
@@ -79,5 +79,6 @@ const styles = StyleSheet.create({
   coin: { height: normalize(16), marginBottom: -normalize(2), width: normalize(16) },
   progress: { gap: normalize(4), pointerEvents: 'none' },
   foot: { alignItems: 'center', flexDirection: 'row', pointerEvents: 'box-none' },
+  expiry: { pointerEvents: 'none' },
   button: { marginLeft: 'auto' },
 });
