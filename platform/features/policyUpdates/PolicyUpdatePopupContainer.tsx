@@ -54,6 +54,8 @@ export function PolicyUpdatePopupContainer() {
     return () => holdNotices('policies', false);
   }, [isPopupOpen]);
 
-  // A tournament round may start while the popup is open. The popup is then hidden until the match is over.
-  return isVisible && mayInterrupt && <PolicyUpdatePopup policies={policies} onAcceptSuccess={() => setPolicies([])} />;
+  // A tournament round may start while the popup is open. The popup is then hidden until the match is over. Once it has
+  // closed, it stays mounted: mounting it again would be tracked as showing it.
+  const isHidden = isPopupOpen && !mayInterrupt;
+  return isVisible && !isHidden && <PolicyUpdatePopup policies={policies} onAcceptSuccess={() => setPolicies([])} />;
 }
