@@ -1,6 +1,8 @@
+import { openURL } from 'expo-linking';
 import { isAllowedLink, openLink } from './links';
 
 jest.mock('./system', () => ({ inBrowser: true }));
+jest.mock('expo-linking', () => ({ openURL: jest.fn(async () => true) }));
 
 test.each([
   ['https://example.com/a?b=c', true],
@@ -15,17 +17,22 @@ test.each([
   expect(isAllowedLink(url)).toBe(isAllowed);
 });
 
-test('a double tap opens one tab, and a later tap opens another', async () => {
-  const open = jest.fn();
+test.each([
+  ['a browser', true],
+  ['an app', false],
+])('in %s a double tap opens a link once, and a later tap opens it again', async (_where, inBrowser) => {
+  jest.requireMock('./system').inBrowser = inBrowser;
+  const open = inBrowser ? jest.fn() : openURL;
   Object.assign(globalThis, { window: { open } });
+  const url = `https://example.com/${inBrowser}`;
   const now = Date.now();
-  for (const [afterMs, expectedTabs] of [
+  for (const [afterMs, expectedCount] of [
     [0, 1],
     [300, 1],
     [1_500, 2],
   ] as const) {
     jest.spyOn(Date, 'now').mockReturnValue(now + afterMs);
-    await openLink('https://example.com');
-    expect(open).toHaveBeenCalledTimes(expectedTabs);
+    expect(await openLink(url)).toBe(true);
+    expect(open).toHaveBeenCalledTimes(expectedCount);
   }
 });

@@ -32,17 +32,16 @@ export function isAllowedLink(url: string): boolean {
 export const mayOpenLinkAfterCall = () => !inBrowser || (!inSafari && navigator.userActivation?.isActive !== false);
 
 const DOUBLE_TAP_MS = 1_000;
-/** The last address that was opened in a new tab. */
 let lastOpened = { url: '', at: 0 };
 
 /** Opens the address outside the app. Returns false if it is not allowed or nothing can open it. */
 export async function openLink(url: string): Promise<boolean> {
   if (!isAllowedLink(url)) return false;
+  // A double tap must only open it once. `Math.abs`, because the clock may have been set back since.
+  if (lastOpened.url === url && Math.abs(Date.now() - lastOpened.at) < DOUBLE_TAP_MS) return true;
+  lastOpened = { url, at: Date.now() };
   if (inBrowser) {
-    // A double tap must only open one tab. `Math.abs`, because the clock may have been set back since.
-    if (lastOpened.url === url && Math.abs(Date.now() - lastOpened.at) < DOUBLE_TAP_MS) return true;
     window.open(url, '_blank', 'noopener,noreferrer');
-    lastOpened = { url, at: Date.now() };
     return true;
   }
   return openURL(url).then(

@@ -6,7 +6,8 @@ export async function share({ text, title }: SharedContent): Promise<ShareResult
   if (navigator.share) {
     return navigator.share({ text, title }).then(
       () => 'shared' as const,
-      (error: Error) => (error.name === 'AbortError' ? 'dismissed' : 'failed'),
+      // "InvalidStateError": the dialog is open already, after a double tap.
+      ({ name }: Error) => (['AbortError', 'InvalidStateError'].includes(name) ? 'dismissed' : 'failed'),
     );
   }
   return (await copyText(text)) ? 'copied' : 'failed';
