@@ -22,7 +22,7 @@ export function getDynamicLinkConfig(): DynamicLinkConfig {
       bundleIdIos: IOS_APP,
       appStoreIdIos: APP_STORE_ID,
       fallBackURL: HOST_URL,
-      fallBackURLIos: APP_STORE_PAGE,
+      fallBackURLIos: APP_STORE_ID ? APP_STORE_PAGE : HOST_URL,
     };
   }
   if (IS_FREE_APP) {
