@@ -28,7 +28,7 @@ export function deductionDetails({ withdrawals, taxes }: World, userId: number, 
     tds_type: TYPES[deduction.kind],
     tds_status: STATUSES[deduction.status],
     created_at: deduction.at,
-    updated_at: deduction.updatedAt,
+    updated_at: deduction.status === 'pending' ? undefined : deduction.updatedAt,
   };
 }
 

@@ -27,7 +27,10 @@ test('the tax on a withdrawal is the same in list, details, calculation and cert
   const { data } = await player.read('/bfm/tds/all-txns?start=0&count=10');
   expect(data).toMatchObject([{ amt: 150, cdt: false }]);
   const { tId } = data[0];
-  expect(await player.read(`/bfm/tds/${tId}`)).toMatchObject({ tds_type: 1, tds_final: 150, w_amnt_crdt: 850 });
+  const details = await player.read(`/bfm/tds/${tId}`);
+  expect(details).toMatchObject({ tds_type: 1, tds_final: 150, w_amnt_crdt: 850 });
+  // The withdrawal is still under way.
+  expect(details).not.toHaveProperty('updated_at');
   expect(await player.read('/bfm/tds/user/current')).toMatchObject({ wrt: 1_000, tds_deducted: 150, tds_final: 0 });
   expect(await other.read(`/bfm/tds/${tId}`)).toBeNull();
   // Winnings that were taxed already don't use up the tax-free amount. Of the ₹128 deposited, ₹28 are GST.
