@@ -2,6 +2,7 @@ import { formatRupees } from '../http/pdf';
 import { dayOf, financialYearOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import { taxRecord } from '../withdrawals/withdrawalReplies';
+import { isRefunded } from '../withdrawals/withdrawals';
 import type { World } from '../world';
 import { type Deduction, deductionTitle } from './tds';
 
@@ -22,9 +23,10 @@ export const deductionRecord = (deduction: Deduction) => ({
 
 /** Returns a deduction with the figures that it was calculated from. */
 export function deductionDetails({ withdrawals, taxes }: World, userId: number, deduction: Deduction) {
-  const quote = withdrawals.of(userId).find((withdrawal) => withdrawal.quote.id === deduction.id)?.quote;
+  const withdrawal = withdrawals.of(userId).find(({ quote }) => quote.id === deduction.id);
   return {
-    ...(quote ? taxRecord(quote) : taxes.yearEndRecord(deduction)),
+    ...(withdrawal ? taxRecord(withdrawal.quote) : taxes.yearEndRecord(deduction)),
+    ...(withdrawal && isRefunded(withdrawal) && { w_amnt_crdt: 0 }),
     tds_type: TYPES[deduction.kind],
     tds_status: STATUSES[deduction.status],
     created_at: deduction.at,

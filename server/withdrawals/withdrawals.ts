@@ -56,7 +56,7 @@ interface Dependencies {
   payouts: PayoutAccounts;
 }
 
-const isRefunded = ({ statusId }: Withdrawal) => statusId === STATUS.failed || statusId === STATUS.cancelled;
+export const isRefunded = ({ statusId }: Withdrawal) => statusId === STATUS.failed || statusId === STATUS.cancelled;
 
 const totalOf = (items: { paise: number }[]) => items.reduce((total, { paise }) => total + paise, 0);
 
