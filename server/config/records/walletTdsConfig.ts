@@ -136,7 +136,12 @@ export const walletTdsConfig = (now: number, origin: string) => {
         'This is what your year end TDS would be if the year ended now.',
       ),
       post: calculation('post', 'TDS deducted for the year', 'TDS was deducted from your balance on 31 March, 23:59.'),
-      refund: calculation('refund', 'TDS refund for the year', 'More TDS was paid during the year than is due.'),
+      refund: {
+        ...calculation('refund', 'TDS refund for the year', 'More TDS was paid during the year than is due.'),
+        // The tax office pays the refund, so the balance stays the same, and the usual formulas don't apply.
+        tdsDeducted: { ...rows.tdsDeducted, formula: undefined },
+        nextYearStartBalance: { ...rows.nextYearStartBalance, formula: undefined },
+      },
     },
   };
 };
