@@ -25,7 +25,8 @@ const terms: WebPage = {
       heading: 'Your money',
       isForCash: true,
       list: [
-        'Deposits are for playing and cannot be withdrawn. Winnings can be withdrawn once your KYC is complete.',
+        'Deposits are for playing and cannot be withdrawn. Winnings can be withdrawn.',
+        'Without KYC, you can withdraw five times, and up to ₹10,000 in total.',
         'Bonus and Discount Credits reduce your Buy-In, have an expiry date and cannot be withdrawn.',
         'Taxes are deducted as the law asks; see the TDS and GST pages.',
       ],
@@ -164,7 +165,7 @@ const gst: WebPage = {
       id: 'calculation',
       heading: 'How GST is calculated',
       text: [
-        'GST is included in what you pay. When you add ₹100, ₹78.12 go to your game balance and ₹21.88 to the government.',
+        'GST is included in what you pay. When you add ₹100, ₹78.13 go to your game balance and ₹21.87 to the government.',
       ],
     },
     {
