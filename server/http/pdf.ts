@@ -10,11 +10,14 @@ const write = (font: string, size: number, x: number, y: number, text: string) =
 
 /** Returns a PDF file of one page, with a title and a table of two columns. */
 export function pdfOf({ title, rows }: { title: string; rows: [name: string, value: string][] }): Buffer {
+  // The more rows there are, the smaller they become, so that all fit on the page.
+  const rowHeight = Math.min(24, 700 / rows.length);
+  const textSize = Math.min(11, rowHeight);
   const content = [
     write('Bold', 22, 56, 770, title),
     ...rows.flatMap(([name, value], row) => [
-      write('Text', 11, 56, 730 - row * 24, name),
-      write('Text', 11, 220, 730 - row * 24, value),
+      write('Text', textSize, 56, 730 - row * rowHeight, name),
+      write('Text', textSize, 220, 730 - row * rowHeight, value),
     ]),
   ].join('\n');
   const font = (name: string) => `<< /Type /Font /Subtype /Type1 /BaseFont /${name} >>`;
