@@ -6,7 +6,6 @@ const REQUIRED_FIELDS = [
   'walletSwitch',
   'transactionList',
   'myGamesList',
-  'offers',
   'isWithdrawAllowed',
   'upiValid',
   'statusId',
