@@ -59,7 +59,7 @@ export interface SearchWorld extends EntryDependencies {
   orders: Orders;
 }
 
-/** The next round of a tournament in which the player has a seat. */
+/** The next round of a tournament in which the player has a seat, or is on the waitlist and may still get one. */
 export interface NextRound {
   name: string;
   startsAt: number;

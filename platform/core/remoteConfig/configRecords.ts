@@ -337,7 +337,7 @@ export interface StoryTile {
   visibleToAll?: boolean;
   /** The marketing groups that see the tile if it is not visible to all. */
   activeSegments?: string[];
-  /** How often the user can close the tile until it is hidden permanently, whatever the name says. */
+  /** Not per session: after so many closings, the tile stays hidden at later starts, until the user signs out. */
   maxViewPerSession?: number | null;
   /** In the formats "25/12/2024" and "18:30:00". */
   timings?: { startDate: string; endDate: string; startTime: string; endTime: string };

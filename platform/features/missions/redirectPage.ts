@@ -61,7 +61,7 @@ const OPENERS_BY_SCREEN = new Map<string, (mission: Mission) => void>([
     ({ params }) =>
       navigate(
         WithdrawCashRoutes.WITHDRAW_CASH.mobileRoute,
-        // `s_p`: the query of a link, from which this screen reads the amount.
+        // The screen reads the amount from `s_p`, which has the form of a URL's query.
         params?.amtRequired ? { s_p: `?amount=${params.amtRequired}` } : undefined,
       ),
   ],

@@ -24,8 +24,8 @@ export interface PressContext {
   isUPIRegistered: boolean;
 }
 
-/** On the method step, the maximum of these methods is shown in the list and enforced by the payment service. */
-const MAX_ENFORCED_BY_SERVICE: PaymentChoice['paymentType'][] = ['NETBANKING', 'PAYTM'];
+/** On the method step, the maximum of these methods is only shown in the list. The payment service decides. */
+const MAX_ONLY_SHOWN: PaymentChoice['paymentType'][] = ['NETBANKING', 'PAYTM'];
 
 const payWith = <Method extends MethodName>(method: Method, ...details: MethodDetails<Method>): PressResult => ({
   next: 'pay',
@@ -39,7 +39,7 @@ export function resolvePayPress(context: PressContext): PressResult {
   if (!method) return { next: 'methods' };
   const hasPick = context.pick !== undefined;
   const refusal =
-    hasPick && MAX_ENFORCED_BY_SERVICE.includes(method.paymentType)
+    hasPick && MAX_ONLY_SHOWN.includes(method.paymentType)
       ? minAmountMessage(method, amount)
       : limitMessage(method, amount, context.paymentConfig);
   // Without a configured reason to show, let the player choose another method.

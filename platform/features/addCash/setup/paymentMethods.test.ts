@@ -184,7 +184,7 @@ test.each<[pick: Omit<MethodPick, 'key'>, amount: number, expected: Expected]>([
     [{ paymentInstrument: '@upi', custVpa: 'me.too@upi' }, { upiSdkPresent: false }],
   ],
   [{ paymentType: 'COLLECT', paymentInstrument: 'me@upi' }, 6_000, 'At most 5000'],
-  // Paytm's maximum is only shown in the list of methods. The payment service enforces it.
+  // Paytm's maximum is only shown in the list of methods, and doesn't prevent the payment.
   [
     { paymentType: 'PAYTM', paymentInstrument: 'PAYTM' },
     6_000,

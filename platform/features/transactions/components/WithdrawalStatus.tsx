@@ -50,7 +50,6 @@ export function WithdrawalStatus({ data, isGst }: Props) {
       {isGst && (
         <TransactionSummaryGST
           withdrawalData={data}
-          // TDS was due unless the player chose an offer that avoids it.
           isTdsFlow={!data.isOfferFlow}
           outcome={outcome}
           transactionId={data.transactionId}
