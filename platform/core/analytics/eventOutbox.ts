@@ -11,7 +11,7 @@ import { TorvexPlatform } from '../registry/TorvexPlatform';
  * All analytics events and error reports leave the app through here:
  * 1. `sendEvent` removes secrets from an event and adds it to `waiting`.
  * 2. A second later, `flush` stores the waiting events on the device and sends them to the server in one batch.
- * 3. Events that the server has not accepted go out with the next batch, if necessary after a restart.
+ * 3. Events that the server has not accepted go out with a later batch, if necessary after a restart.
  */
 
 /** The kind of external service that an event is for. */
@@ -28,6 +28,8 @@ interface WaitingEvent {
 }
 
 const BATCH_DELAY_MS = 1_000;
+/** How long new events wait after a refusal. Otherwise, each of them would send the whole backlog again. */
+const REFUSAL_PAUSE_MS = 60_000;
 const MAX_WAITING = 500;
 /** In characters of up to three bytes each: browsers refuse `keepalive` requests of more than 64 KB. */
 const MAX_KEEPALIVE_LENGTH = 20_000;
@@ -38,6 +40,7 @@ const serverUrl = process.env.EXPO_PUBLIC_EVENTS_URL ?? (pageOrigin && `${pageOr
 const storageKey = STORAGE_PREFIX + newId();
 let waiting: WaitingEvent[] = [];
 const inFlight = new Set<WaitingEvent>();
+/** While it is set, new events wait. */
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Stores the unsent events, so that they survive a restart. */
@@ -58,6 +61,12 @@ async function send(events: WaitingEvent[]): Promise<boolean> {
       body,
       keepalive: body.length <= MAX_KEEPALIVE_LENGTH,
     });
+    if (!reply.ok) {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        timer = undefined;
+      }, REFUSAL_PAUSE_MS);
+    }
     return reply.ok;
   } catch {
     return false;
