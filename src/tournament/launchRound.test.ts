@@ -13,7 +13,8 @@ jest.mock('@/platform', () => ({
   navigate: (_route: string, { id }: { id: string }) => mockOpenedTournaments.push(id),
 }));
 jest.mock('@/src/core/analytics/mixpanelEvent');
-jest.mock('./isPlaying', () => ({ isPlaying: () => true }));
+let mockIsPlaying = true;
+jest.mock('./isPlaying', () => ({ isPlaying: () => mockIsPlaying }));
 
 const tourInfo = {
   gameId: 1,
@@ -50,4 +51,13 @@ test('after a bye during a match, the card of the next round counts down from 90
   const message = { currentRound: '1', nextRound: '2', timeToStart: notSent, tourInfo };
   handleLobbyFrame({ type: MessageType.TOURNAMENT_BYE, message, uniqueMessageId: 'any' });
   expect(store.getState().tournament.tournamentRoundInfo).toMatchObject({ timeToStart: 90_000, tourInfo });
+});
+
+test('a bye does not replace the dialog that leads out of a contest without players', () => {
+  mockIsPlaying = false;
+  updateDialogAction('CONTEST_SEARCH_TIMEOUT', { isInstant: true });
+  const message = { currentRound: '1', nextRound: '2', timeToStart: 60_000, tourInfo };
+  handleLobbyFrame({ type: MessageType.TOURNAMENT_BYE, message, uniqueMessageId: 'any' });
+  const { modal, tournament } = store.getState();
+  expect([modal.name, tournament.showFloatingInfo]).toEqual(['CONTEST_SEARCH_TIMEOUT', true]);
 });
