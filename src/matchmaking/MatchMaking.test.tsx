@@ -14,6 +14,13 @@ import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 jest.mock('@/src/core/navigation', () => ({ resetToHome: jest.fn(), resetToScreen: jest.fn() }));
 jest.mock('@/src/gameTable/GameTableScreen.lazy', () => ({ GameTableScreen: { preload: () => {} } }));
 
+const renderSearch = () =>
+  render(
+    <Provider store={store}>
+      <MatchMaking route={{ params: { battleId: 7 } } as never} navigation={{} as never} />
+    </Provider>,
+  );
+
 test.each([
   // Here the player is told that the buy-in is refunded, so they must not be charged for a match.
   {
@@ -42,11 +49,7 @@ test.each([
   ];
   sendAction(LOBBY_ACTIONS.FETCH_GAME_DETAIL.succeeded, { battleTileList } as never);
   sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.SEARCHING });
-  await render(
-    <Provider store={store}>
-      <MatchMaking route={{ params: { battleId: 7 } } as never} navigation={{} as never} />
-    </Provider>,
-  );
+  await renderSearch();
   await act(async () => uiEventBus.emit(EM_UI_EVENTS.NETWORK_MODAL, { popupVisible: true, from: 'lobbyOnClose' }));
   // Let the dialog's countdown run out: second by second, since it renders after each one.
   for (let second = 0; second < 20; second++) await act(() => jest.advanceTimersByTimeAsync(1_000));
@@ -59,4 +62,19 @@ test.each([
   await act(async () => fireEvent.press(screen.getByText('Go to lobby')));
   expect(leavesSent()).toBe(expectedLeaves + 1);
   expect(resetToHome).toHaveBeenCalled();
+});
+
+test('if a cancellation fails, the player can cancel again without waiting for the countdown', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(axios, 'request').mockReset().mockRejectedValue(new Error('offline'));
+  const battleTemplate = { templateId: '7', cancellationDelay: 2 } as never;
+  sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.SEARCHING, battleTemplate });
+  await renderSearch();
+  const isCountingDown = () => screen.queryByText('Cancel in..') !== null;
+  expect(isCountingDown()).toBe(true);
+  for (let second = 0; second < 3; second++) await act(() => jest.advanceTimersByTimeAsync(1_000));
+  expect(isCountingDown()).toBe(false);
+  await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
+  expect(screen.queryByLabelText('Cancel search')).not.toBeNull();
+  expect(isCountingDown()).toBe(false);
 });

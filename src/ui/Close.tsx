@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from './Image';
@@ -17,12 +17,21 @@ interface CloseProps extends Omit<TouchableViewProps, 'style' | 'children'> {
   cancellationDelay?: number;
   /** With `isAbsolute`: shown beside the ring during the countdown. */
   cancelText?: string;
+  /** Shows a spinner instead, and ignores taps. */
+  isLoading?: boolean;
 }
 
 /** The cross that closes a screen. During a search, it first counts down until the search can be cancelled. */
-export function Close({ isAbsolute = true, isLeft = false, cancellationDelay = 0, cancelText, ...touch }: CloseProps) {
+export function Close({
+  isAbsolute = true,
+  isLeft = false,
+  cancellationDelay = 0,
+  cancelText,
+  isLoading = false,
+  ...touch
+}: CloseProps) {
   const secondsLeft = useSecondsLeft(cancellationDelay);
-  const isCounting = secondsLeft >= 0;
+  const isCounting = secondsLeft >= 0 && !isLoading;
   const corner = isLeft ? styles.left : styles.right;
   return (
     <>
@@ -34,11 +43,13 @@ export function Close({ isAbsolute = true, isLeft = false, cancellationDelay = 0
       <TouchableView
         aria-label="Close"
         hitSlop={TOUCH_MARGIN}
-        disabled={isCounting}
+        disabled={isCounting || isLoading}
         {...touch}
         style={isAbsolute ? [styles.pinned, corner] : styles.inFlow}
       >
-        {isCounting ? (
+        {isLoading ? (
+          <ActivityIndicator color={COLORS.White} />
+        ) : isCounting ? (
           <ProgressRing
             filled={secondsLeft / cancellationDelay}
             size={normalize(34)}
