@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { lobbyImages } from '@/src/images/lobbyImages';
-import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { useServerClock } from '@/src/network/useServerClock';
 import { CircularProgressImage } from '@/src/ui/CircularProgressImage';
 import { CountDown } from '@/src/ui/countdown/CountDown';
@@ -19,7 +19,7 @@ const THEME = DEFAULT_LOBBY_THEME.lobby.tournament.default;
 
 interface Props {
   tournament: CasualTournament;
-  /** Reloads the tournament when its registration or its countdown has ended. */
+  /** Reloads the tournament when its registration opens or ends, and when its countdown has ended. */
   refresh: () => void;
   /** The details show the seats elsewhere, so there the line contains only the status. */
   isDetail?: boolean;
@@ -53,6 +53,12 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
   const isFocused = useIsFocused();
   // The lobby's cards stay mounted below other screens, where they must not reload.
   const reload = () => isFocused && refreshAfterCountdown(refresh);
+  /** Changes every second until the tournament is up to date, and is 0 then. */
+  const outdatedAt = useServerClock((now) => (isOutdated(tournament, now) ? Math.floor(now / 1000) : 0));
+  const reloadOutdated = useEffectEvent(reload);
+  useEffect(() => {
+    if (outdatedAt) reloadOutdated();
+  }, [outdatedAt]);
   switch (line.show) {
     case 'nothing':
       return null;
@@ -83,9 +89,6 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
             type="HMS"
             seperator=":"
             gameTimerEndTs={line.endTime}
-            // Also reload when the registration ends: for players who have joined, the countdown goes on until the
-            // start.
-            onChange={() => isOutdated(tournament, TimeSyncUtil.getCurrentTime()) && reload()}
             onFinish={reload}
             textStyle={[styles.count, { fontSize: normalize(fontSize) }]}
           />

@@ -18,9 +18,12 @@ const LAST_CALL_MS = 5 * 60_000;
 export const isLastCall = ({ scheduleInfo }: CasualTournament, now: number) =>
   Number(scheduleInfo?.registrationEndTime) - now <= LAST_CALL_MS;
 
-/** Whether the registration has ended since the tournament was last loaded. */
-export const isOutdated = ({ desc, scheduleInfo }: CasualTournament, now: number) =>
-  desc?.state === TournamentState.REGISTRATION_STARTED && now >= Number(scheduleInfo?.registrationEndTime);
+/** Whether the registration has opened or ended since the tournament was last loaded. */
+export function isOutdated({ desc, scheduleInfo }: CasualTournament, now: number) {
+  const { state = TournamentState.INIT } = desc ?? {};
+  if (state < TournamentState.REGISTRATION_STARTED) return now >= Number(scheduleInfo?.registrationOpenTime);
+  return state === TournamentState.REGISTRATION_STARTED && now >= Number(scheduleInfo?.registrationEndTime);
+}
 
 /** Returns what a tournament is waiting for, such as "Starts in …". Omits the times if the server has sent none. */
 export function statusLine(tournament: CasualTournament, isRegistrationEnding: boolean): StatusLine {
