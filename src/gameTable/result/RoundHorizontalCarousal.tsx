@@ -7,6 +7,7 @@ import { store, useShallowSelector } from '@/src/core/store';
 import { endGameImports } from '@/src/images/tableImages';
 import { NetworkState } from '@/src/matchmaking/NetworkState';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { DEFAULT_BYE_MS } from '@/src/tournament/reconnectIfRoundIsMissing';
 import { CountDown } from '@/src/ui/countdown/CountDown';
 import { Image } from '@/src/ui/Image';
 import { Row } from '@/src/ui/Row';
@@ -24,6 +25,7 @@ export function RoundHorizontalCarousal() {
   const isCalledOff = useShallowSelector(
     ({ tournament }) => tournament.tournamentList[tournamentId]?.desc?.state === TournamentState.CANCELLED,
   );
+  const bye = useShallowSelector(({ tournament }) => tournament.tournamentByeInfo);
   // While this is set, `emitNetworkEvent` reports the connection's state. `NetworkState` below tracks it in analytics.
   useEffect(() => {
     gameTableVariables.OnTournamentEndGameScreen = true;
@@ -32,11 +34,18 @@ export function RoundHorizontalCarousal() {
     };
   }, []);
   if (!next) return null;
-  if (!isCalledOff) return <Rounds {...next} />;
+  if (isCalledOff) {
+    return (
+      <Text fontSize={16} textAlign="center">
+        There is no next round: the tournament was called off.
+      </Text>
+    );
+  }
+  if (bye.tourInfo?.tournamentId !== tournamentId) return <Rounds {...next} />;
+  // The player skips the next round.
+  const startsInMs = bye.timeToStart || DEFAULT_BYE_MS;
   return (
-    <Text fontSize={16} textAlign="center">
-      There is no next round: the tournament was called off.
-    </Text>
+    <Rounds key={bye.notificationTime} {...next} currentRoundNo={next.currentRoundNo + 1} startsInMs={startsInMs} />
   );
 }
 
