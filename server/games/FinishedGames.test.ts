@@ -75,9 +75,9 @@ test('a prize in credits is recorded as credits, and a practice match is not rec
   expect(matches[1]?.stage.name).toBe('over');
 });
 
-test('a tournament counts as one game, even for a player who had left and joined again', () => {
+test('a tournament counts as one game with one fee, even for a player who had left and joined again', () => {
   const { world, userId, reported, games } = newPlayer();
-  const plan = PLANS.sprint;
+  const plan = PLANS.trio;
   const tournament = world.tournaments.announce(plan);
   tournament.join(userId);
   tournament.leave(userId);
