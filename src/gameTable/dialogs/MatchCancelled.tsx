@@ -14,7 +14,7 @@ import { leaveTable, leaveTableForHome } from '../leaveTable';
 
 /**
  * The dialog for a match that was cancelled because the opponent did not connect. A new search starts after a
- * countdown, or when this dialog is closed. Players can cancel that search if they don't want it, but not a contest's.
+ * countdown, or when this dialog is closed. Players can cancel that search if they don't want it.
  */
 export function MatchCancelled() {
   useEffect(opponentAbsent, []);

@@ -1,3 +1,4 @@
+import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import type { RootState } from '@/src/core/store';
 import type { GameTableState } from '../engine/GameTableState';
@@ -27,9 +28,11 @@ export function endingOf(
   const { resultType = BATTLE_RESULT_TYPE.NO_RESULT, gameEndSubType } = ownResult(gameTable) ?? {};
   if (resultType === BATTLE_RESULT_TYPE.NO_RESULT) return 'none';
   if (isTournament(gameTable)) return 'resultPage';
-  // There is no battle to search for again if the player opened the match by a link.
-  const hasBattle = Boolean(gameSearch.gameState.battleTemplate);
-  if (gameEndSubType === GAME_END_SUB_TYPE.OPPONENTS_CONNECTION && hasBattle && dialogs.showMatchCancelledModal) {
+  const { battleTemplate, battleType } = gameSearch.gameState;
+  // There is no battle to search for again if the player opened the match by a link. A contest's search can't be
+  // cancelled, so it must not start by itself.
+  const canRematch = Boolean(battleTemplate) && battleType !== BATTLE_TYPE.CONTEST;
+  if (gameEndSubType === GAME_END_SUB_TYPE.OPPONENTS_CONNECTION && canRematch && dialogs.showMatchCancelledModal) {
     return 'rematch';
   }
   if (gameEndSubType === GAME_END_SUB_TYPE.OWN_CONNECTION && dialogs.showGameTableNoInternetModal)

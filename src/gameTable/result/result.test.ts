@@ -1,3 +1,4 @@
+import { BATTLE_TYPE } from '@/protocol/lobbyValues';
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import { type RootState, store } from '@/src/core/store';
 import type { GameTableState, PlayerResult } from '../engine/GameTableState';
@@ -9,8 +10,16 @@ import { areOffersDue } from './useOffers';
 
 const { WIN, LOST, TIE, FORFEIT, AUTO_FORFEIT, CANCELLED, KICKED_OUT } = BATTLE_RESULT_TYPE;
 
+/** What the app knows of a match that was found from the lobby. */
+const FROM_LOBBY = { battleTemplate: { templateId: '7', entryFee: 10, winningAmount: 18 } };
+const CONTEST = { ...FROM_LOBBY, battleType: BATTLE_TYPE.CONTEST };
+
 /** The first result is the user's own. Players rank in the order of the results, unless these say otherwise. */
-function stateAfter(results: Partial<PlayerResult>[], table: Partial<GameTableState> = {}, isFromLobby = true) {
+function stateAfter(
+  results: Partial<PlayerResult>[],
+  table: Partial<GameTableState> = {},
+  search: object = FROM_LOBBY,
+) {
   const entries = results.map((result, index) => {
     const playerId = index + 1;
     return [playerId, { playerId, position: playerId, score: 0, winAmount: 0, ...result }];
@@ -21,8 +30,7 @@ function stateAfter(results: Partial<PlayerResult>[], table: Partial<GameTableSt
     gameResult: results.length > 0 ? { endGameInfo: Object.fromEntries(entries) } : {},
     ...table,
   };
-  const battleTemplate = isFromLobby ? { templateId: '7', entryFee: 10, winningAmount: 18 } : undefined;
-  return { ...store.getState(), gameTable, gameSearch: { gameState: { battleTemplate } } } as RootState;
+  return { ...store.getState(), gameTable, gameSearch: { gameState: search } } as RootState;
 }
 
 const TOURNAMENT = { tournamentInfo: { id: 5, name: 'Cup', prizePool: 100 } };
@@ -32,7 +40,7 @@ const USER_MISSING = { resultType: CANCELLED, gameEndSubType: 2 };
 interface EndingCase {
   own?: Partial<PlayerResult>;
   table?: object;
-  isFromLobby?: boolean;
+  search?: object;
   areDialogsEnabled?: boolean;
 }
 test.each<[situation: string, ending: string, EndingCase]>([
@@ -45,11 +53,13 @@ test.each<[situation: string, ending: string, EndingCase]>([
   ['a missing opponent, without dialogs,', 'resultPage', { own: OPPONENT_MISSING, areDialogsEnabled: false }],
   ['a missing user, without dialogs,', 'resultPage', { own: USER_MISSING, areDialogsEnabled: false }],
   // There is no battle to search for again.
-  ['a missing opponent in a match from a link', 'resultPage', { own: OPPONENT_MISSING, isFromLobby: false }],
+  ['a missing opponent in a match from a link', 'resultPage', { own: OPPONENT_MISSING, search: {} }],
+  // Its search has no cancel button.
+  ['a missing opponent in a contest', 'resultPage', { own: OPPONENT_MISSING, search: CONTEST }],
   ['a missing opponent in a tournament', 'resultPage', { own: OPPONENT_MISSING, table: TOURNAMENT }],
-])('%s leads to: %s', (_, ending, { own, table, isFromLobby, areDialogsEnabled = true }) => {
+])('%s leads to: %s', (_, ending, { own, table, search, areDialogsEnabled = true }) => {
   const dialogs = { showMatchCancelledModal: areDialogsEnabled, showGameTableNoInternetModal: areDialogsEnabled };
-  expect(endingOf(stateAfter(own ? [own] : [], table, isFromLobby), dialogs)).toBe(ending);
+  expect(endingOf(stateAfter(own ? [own] : [], table, search), dialogs)).toBe(ending);
 });
 
 test.each<[situation: string, note: string | undefined, results: BATTLE_RESULT_TYPE[]]>([
@@ -84,7 +94,7 @@ test('the result page lists all players by rank, including those whose name is u
   ]);
   expect(isRewardFree).toBe(false);
   // The app doesn't know the prize of a battle that was not entered from the lobby, and treats it as none.
-  expect(matchResult(stateAfter([{ resultType: WIN }], {}, false)).isRewardFree).toBe(true);
+  expect(matchResult(stateAfter([{ resultType: WIN }], {}, {})).isRewardFree).toBe(true);
 });
 
 const ALL_ON = { useNewUpsell: true, showTournamentUpsell: true };
