@@ -8,6 +8,7 @@ import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { clientForefiet } from '../engine/connection/clientActions';
 import { gameAbandoned } from '../events';
 import { leaveTableForHome } from '../leaveTable';
+import { isTournament } from '../result/endingOf';
 import { activeSeating } from '../screen/players/seating';
 
 const OUTCOME_UNKNOWN = 'It is unclear whether you have left. The match may go on without you.';
@@ -16,10 +17,10 @@ const OUTCOME_UNKNOWN = 'It is unclear whether you have left. The match may go o
 export function Forfeit({ onClose }: DialogProps) {
   const opponentWins = useSelector(({ gameTable }: RootState) => {
     const seating = activeSeating(gameTable);
-    // In a battle, leaving makes the opponent win only once the start is announced (they may be missing before), and
-    // only while the player is still in the match.
-    const isStartAnnounced = gameTable.gameTimer.startTime !== undefined;
-    return isStartAnnounced && seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
+    // Leaving makes the opponent win only while the player is still in the match and, in a battle, only once the start is
+    // announced: before that, the opponent may be missing.
+    const isDecisive = isTournament(gameTable) || gameTable.gameTimer.startTime !== undefined;
+    return isDecisive && seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
   });
   const leave = () => {
     gameAbandoned();
