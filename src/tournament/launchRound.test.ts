@@ -1,7 +1,8 @@
-import { MessageType } from '@/protocol/lobbyValues';
+import { MATCH_STATUS, MessageType } from '@/protocol/lobbyValues';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
+import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { handleLobbyFrame } from '@/src/network/onLobbyFrame';
 import { launchRound } from './launchRound';
 import './state/roundFrames'; // Handles the message about a bye.
@@ -60,4 +61,13 @@ test('a bye does not replace the dialog that leads out of a contest without play
   handleLobbyFrame({ type: MessageType.TOURNAMENT_BYE, message, uniqueMessageId: 'any' });
   const { modal, tournament } = store.getState();
   expect([modal.name, tournament.showFloatingInfo]).toEqual(['CONTEST_SEARCH_TIMEOUT', true]);
+});
+
+test('the table of a round does not have the settings of the last battle', () => {
+  jest.useFakeTimers();
+  const battleTemplate = { templateId: '7', emojisEnabled: true } as never;
+  sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.MATCH_FOUND, battleTemplate });
+  sendAction(TOURNAMENT_ACTIONS.ROUND_LAUNCH_INFO, { battleUrl: 'wss://sockets.test/table', tourInfo });
+  launchRound({ isTapped: false });
+  expect(store.getState().gameSearch.gameState.battleTemplate).toBeUndefined();
 });
