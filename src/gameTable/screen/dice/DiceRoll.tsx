@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { inBrowser } from '@/device/system';
 import { normalize } from '@/platform';
+import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { TOUCHABLE_HIT_SLOP_DICE } from '@/src/ui/theme/TOUCHABLE_HIT_SLOP_DICE';
@@ -44,6 +46,13 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
       {isActive && (
         <View style={[styles.centred, layout.progressContainer]}>
           <CountDownProgress userHome={userHome} isPlaying={isRingRunning} extraTurnCount={extraTurnCount} />
+        </View>
+      )}
+      {/* Invisible, for screen readers in browsers. On phones, `useDice` announces the same. */}
+      {isUser && inBrowser && (
+        <View role="status" style={[styles.centred, styles.hidden]}>
+          {/* The key makes them read the same number again in the next turn. */}
+          <Text key={shownRoll?.turnId}>{isWaitingForTap ? 'Your turn' : shownRoll && `Rolled ${shownRoll.face}`}</Text>
         </View>
       )}
       {isWaitingForTap && <DiceRipple size={layout.progressContainer.width} />}
