@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ChangeGuard, type DialogProps, normalize } from '@/platform';
+import { ChangeGuard, type DialogProps, DoubleTapGuard, normalize } from '@/platform';
 import { BATTLE_TYPE, CONTEST_TYPE } from '@/protocol/lobbyValues';
 import { useShallowSelector } from '@/src/core/store';
 import { GTPopupModal } from '@/src/ui/dialogs/GTPopupModal';
@@ -63,6 +63,8 @@ export function ContestConfirmationModal({ data, onClose }: DialogProps<Confirma
           <PoolingContest battle={battle} />
         )}
         <CommsCheckbox />
+        {/* The introduction opens without a tap, so the first taps were meant for the lobby. */}
+        {isIntro && <DoubleTapGuard untilPause={false} />}
         {/* When the fee or the prize changes, blocks taps until the player pauses. They were meant for the old amounts. */}
         <ChangeGuard value={`${battle.entryValue} ${battle.winnerPrizeAmount}`} untilPause />
       </View>
