@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
+import { useEffect, useEffectEvent } from 'react';
+import { useServerClock } from '@/src/network/useServerClock';
 import { formatTime } from './formatTime';
 import { type FontWeight, Text } from './Text';
 import { COLORS } from './theme/COLORS';
@@ -15,27 +15,16 @@ interface SimpleCountDownProps {
   color?: string;
 }
 
-const exactSecondsUntil = (time: number) => TimeSyncUtil.calculateDiff(time) / 1000;
-
 /** A text such as "Starts in 04 m 09 sec", which counts down to a time on the server's clock. */
 export function SimpleCountDown({ endTime, onTimerEnd, prefix = 'Starts in ', ...text }: SimpleCountDownProps) {
   const { fontSize = 10, fontWeight = 'medium', color = COLORS.White } = text;
-  const [secondsLeft, setSecondsLeft] = useState(() => exactSecondsUntil(endTime));
+  /** -1 once the end has passed. */
+  const secondsLeft = useServerClock((now) => Math.max(-1, Math.floor((endTime - now) / 1000)));
+  const isOver = secondsLeft < 0;
   const handleEnd = useEffectEvent(() => onTimerEnd?.());
-
   useEffect(() => {
-    const tick = () => {
-      const left = exactSecondsUntil(endTime);
-      setSecondsLeft(Math.max(0, left));
-      if (left >= 0) return;
-      clearInterval(timer);
-      handleEnd();
-    };
-    const timer = setInterval(tick, 1000);
-    tick();
-    return () => clearInterval(timer);
-  }, [endTime]);
-
+    if (isOver) handleEnd();
+  }, [isOver]);
   const timeLeft = formatTime(Math.max(0, secondsLeft), 'mm m ss sec');
   return <Text fontSize={fontSize} weight={fontWeight} color={color}>{`${prefix}${timeLeft}`}</Text>;
 }
