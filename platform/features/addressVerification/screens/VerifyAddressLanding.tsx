@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DOCUMENT_TYPE, isAddressDocument } from '@/platform/core/identity/addressDocuments';
 import { navigate } from '@/platform/core/navigation';
@@ -23,8 +24,18 @@ import { useAddressLanding } from '../useAddressLanding';
 
 const text = textsOf('addressVerification');
 
-/** Where address verification begins, if not on the KYC page: the player chooses an Aadhaar card or a voter ID. */
+/**
+ * Where address verification begins, if not on the KYC page: the player chooses an Aadhaar card or a voter ID. Starts
+ * anew if a link opens it again, because the result may have changed, but not if the player returns to try again.
+ */
 export function VerifyAddressLanding(props: ScreenProps<'AddressVerification'>) {
+  const { params } = props.route;
+  const [visit, setVisit] = useState({ params, number: 0 });
+  if (visit.params !== params && !params?.fromAddressVerification) setVisit({ params, number: visit.number + 1 });
+  return <Landing key={visit.number} {...props} />;
+}
+
+function Landing(props: ScreenProps<'AddressVerification'>) {
   const { navigation } = props;
   const { pageName, kycVerified, mission, methods, mustWaitForPan, isLoadingStatus, refresh } =
     useAddressLanding(props);
