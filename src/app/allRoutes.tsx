@@ -57,7 +57,12 @@ export const allRoutes = (stack: StackNavigator) => {
         component={TournamentTableScreen}
         options={{ gestureEnabled: false }}
       />
-      <Screen name={ROUTE_NAMES.TournamentCardDetail} component={CasualTournamentDetail} />
+      {/* Without `getId`, the card of the next round would close add cash if another tournament has led there. */}
+      <Screen
+        name={ROUTE_NAMES.TournamentCardDetail}
+        component={CasualTournamentDetail}
+        getId={({ params }) => params.id}
+      />
       {!IS_FREE_APP && getAddCashGSTStack(stack)}
       {!IS_FREE_APP && getResponsibleGamingStack(stack)}
       {!IS_FREE_APP && getWithdrawCashStack(stack)}

@@ -9,6 +9,11 @@ const MissionDetails = lazyScreen(async () => (await import('./screens/MissionDe
 export const getMissionsStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={MissionRoutes.MISSIONS.mobileRoute} component={MissionDashboard} />
-    <Screen name={MissionRoutes.MISSION_DETAILS.mobileRoute} component={MissionDetails} />
+    {/* Without `getId`, a mission that is opened in add cash would close it if a mission has led there. */}
+    <Screen
+      name={MissionRoutes.MISSION_DETAILS.mobileRoute}
+      component={MissionDetails}
+      getId={({ params }) => params.page}
+    />
   </>
 );
