@@ -4,16 +4,20 @@ import {
   StackRouter,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { act, render } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { navigate, type StackNavigator } from '@/platform';
 import { navigationRef } from '@/src/core/navigation';
+import { store } from '@/src/core/store';
 import { allRoutes } from './allRoutes';
 
-/** Opens and closes the app's screens like the real navigator, but doesn't render them. */
+jest.mock('@/device/googleSignIn', () => ({ googleSignIn: { signIn: async () => 'token' } }));
+
+/** Opens and closes the app's screens like the real navigator, but renders only the form for the e-mail address. */
 function Navigator({ children }: { children: ReactNode }) {
-  const { NavigationContent } = useNavigationBuilder(StackRouter, { children });
-  return <NavigationContent>{null}</NavigationContent>;
+  const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, { children });
+  const form = state.routes.find(({ name }) => name === 'AddEmail');
+  return <NavigationContent>{form && descriptors[form.key]?.render()}</NavigationContent>;
 }
 const Stack = createNavigatorFactory(Navigator)() as unknown as StackNavigator;
 const openScreens = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
@@ -38,4 +42,14 @@ test('a mission or tournament leads back to add cash if it was opened there, eve
   act(() => navigate('TournamentCardDetail', { id: '6', gameid: 1 }));
   act(() => navigationRef.goBack());
   expect(openScreens()).toEqual(screens);
+});
+
+test('once an e-mail address was added from the menu, its form is closed', async () => {
+  // The server accepts the address.
+  const accept = ({ callback }: { callback?: (result: object) => void }) =>
+    callback?.({ success: true, status: 200, body: { status: { success: true } } });
+  jest.spyOn(store, 'dispatch').mockImplementation(accept as never);
+  act(() => navigate('AddEmail'));
+  fireEvent.press(await screen.findByText('Link Google Account'));
+  await waitFor(() => expect(openScreens()).toEqual(['GameDetails', 'MyProfile']));
 });

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { googleSignIn } from '@/device/googleSignIn';
 import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
 import type { ApiResult, ServerEnvelope } from '@/platform/core/http/ApiResult';
-import { hasScreen, navigate } from '@/platform/core/navigation';
+import { hasScreen } from '@/platform/core/navigation';
 import { addGoogleMail, resetStatusStatesAction } from '@/platform/core/profile/profileActions';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -39,8 +39,8 @@ export function AddEmail({ route, navigation }: ScreenProps<'AddEmail'>) {
     setBusy(false);
     showToastMessage(isLinked ? text('added') : failureOf(result as ApiResult<ServerEnvelope>));
     const nextScreen = returnTo && hasScreen(returnTo) ? (returnTo as 'MyProfile') : 'MyProfile';
-    // `true`: a screen that is still open keeps its parameters, such as the profile's `onPressPlayGame`.
-    if (isLinked) whenFocused(() => navigate(nextScreen, undefined, true));
+    // `merge`: a screen that is still open keeps its parameters, such as the profile's `onPressPlayGame`.
+    if (isLinked) whenFocused(() => navigation.popTo(nextScreen, undefined, { merge: true }));
   };
   const linkAccount = async () => {
     setBusy(true);
