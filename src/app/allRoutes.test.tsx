@@ -7,10 +7,13 @@ import {
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { navigate, type StackNavigator } from '@/platform';
-import { navigationRef } from '@/src/core/navigation';
+import { navigationRef, resetToScreen } from '@/src/core/navigation';
 import { store } from '@/src/core/store';
+import { leaveTable } from '@/src/gameTable/leaveTable';
 import { allRoutes } from './allRoutes';
+import { openHomeTab } from './openHomeTab';
 
+jest.mock('@/src/gameTable/leaveTable');
 jest.mock('@/device/googleSignIn', () => ({ googleSignIn: { signIn: async () => 'token' } }));
 
 /** Opens and closes the app's screens like the real navigator, but renders only the form for the e-mail address. */
@@ -42,6 +45,14 @@ test('a mission or tournament leads back to add cash if it was opened there, eve
   act(() => navigate('TournamentCardDetail', { id: '6', gameid: 1 }));
   act(() => navigationRef.goBack());
   expect(openScreens()).toEqual(screens);
+});
+
+test('a link to the wallet closes the result of a match that is still open below', async () => {
+  act(() => resetToScreen('GameTable', undefined));
+  act(() => navigate('AddCash', {}));
+  await act(async () => openHomeTab('MyWallet'));
+  expect(openScreens()).toEqual(['GameDetails']);
+  expect(leaveTable).toHaveBeenCalled();
 });
 
 test('once an e-mail address was added from the menu, its form is closed', async () => {

@@ -1,10 +1,17 @@
 import type { NavigationAction } from '@react-navigation/native';
-import { navigate } from '@/platform';
+import { getNavigation, navigate } from '@/platform';
+import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { type HomeTabName, isHomeTab } from '@/src/lobby/home/isHomeTab';
 
-export const openHomeTab = (screen: HomeTabName, params?: object) =>
-  navigate(ROUTE_NAMES.Home, { screen: ROUTE_NAMES.BottomScreenNavigator, params: { screen, params } });
+export function openHomeTab(screen: HomeTabName, params?: object) {
+  const tab = { screen: ROUTE_NAMES.BottomScreenNavigator, params: { screen, params } };
+  const openScreens = getNavigation()?.getRootState()?.routes ?? [];
+  if (openScreens.some(({ name }) => name === ROUTE_NAMES.Home)) return navigate(ROUTE_NAMES.Home, tab);
+  // After a match, its result is the first screen. Leave it, so that the back key doesn't return to it.
+  resetToScreen(ROUTE_NAMES.Home, tab);
+  void import('@/src/gameTable/leaveTable').then(({ leaveTable }) => leaveTable());
+}
 
 /** Only Home itself can open its tabs. A navigation to a tab from elsewhere fails, so repeat it through Home. */
 export function onUnhandledAction({ type, payload }: NavigationAction) {
