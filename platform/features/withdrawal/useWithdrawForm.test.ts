@@ -32,9 +32,11 @@ jest.mock('./calls', () => ({
 
 const { COMPLETED: VERIFIED, PENDING: IN_REVIEW } = KYC_STATUS_CODE;
 
+const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
+const options = { requested: '500', isLocked: false, onLoaded() {} };
+beforeEach(() => mockResponses.splice(0));
+
 test('money can only be sent to an account that is verified according to the latest response', async () => {
-  const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
-  const options = { requested: '500', isLocked: false, onLoaded() {} };
   const { result } = await renderHook(() => useWithdrawForm(options), { wrapper });
   await act(async () => mockResponses[0]?.(VERIFIED));
   expect(result.current).toMatchObject({ amount: '500', error: '', isReady: true });
@@ -46,4 +48,13 @@ test('money can only be sent to an account that is verified according to the lat
   await act(async () => mockResponses[2]?.(IN_REVIEW));
   await act(async () => mockResponses[1]?.(VERIFIED));
   expect(result.current).toMatchObject({ destination: { entry: { status: IN_REVIEW } }, isReady: false });
+});
+
+test('a link to the open screen replaces the amount', async () => {
+  const { result, rerender } = await renderHook(useWithdrawForm, { wrapper, initialProps: options });
+  await act(async () => mockResponses[0]?.(VERIFIED));
+  act(() => result.current.changeAmount('300'));
+  expect(result.current.amount).toBe('300');
+  rerender({ ...options, requested: '400' });
+  expect(result.current.amount).toBe('400');
 });
