@@ -7,6 +7,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { MainButton, type MainButtonProps } from '../MainButton';
 import { Picture, type PictureName } from '../Picture';
 import { BottomSheet } from './BottomSheet';
+import { DoubleTapGuard } from './DoubleTapGuard';
 import { darkSheetStyle } from './darkSheetStyle';
 
 type Choice = Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy' | 'disabled' | 'isYellow' | 'testID'>;
@@ -65,6 +66,8 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
         {/* The key replaces the button when its title changes: a double tap on the old one must not press the new one. */}
         {main && <MainButton key={main.title} {...main} />}
         {second && <MainButton key={second.title} {...second} isQuiet />}
+        {/* Such a sheet can open without a tap. The first taps were then meant for the screen below. */}
+        {mustAnswer && <DoubleTapGuard untilPause={false} />}
       </View>
     </BottomSheet>
   );

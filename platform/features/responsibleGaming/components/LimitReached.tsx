@@ -5,6 +5,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { Picture, type PictureName } from '@/platform/ui/Picture';
+import { DoubleTapGuard } from '@/platform/ui/popups/DoubleTapGuard';
 import { BlurPopup } from './BlurPopup';
 
 interface Props {
@@ -24,6 +25,8 @@ export const LimitReached = ({ picture, message, onOkay, onDismiss }: Props) => 
         {message}
       </TXText>
       <MainButton title={languagesJson.getValue('responsibleGaming', 'okay')} onPress={onOkay} />
+      {/* The notice opens without a tap, so the first taps were meant for the screen below. */}
+      <DoubleTapGuard untilPause={false} />
     </View>
   </BlurPopup>
 );
