@@ -24,6 +24,8 @@ export function PromoBanner({ couponCode, onShowPromo, onApplyCouponCode }: Prop
   const color = couponCode ? THEME.success : THEME.text;
   return (
     <OpacitySurface
+      // The key replaces the button when the code is removed: a double tap must not open the list of codes.
+      key={couponCode}
       aria-label={couponCode && `Remove coupon ${couponCode}`}
       onPress={() => (couponCode ? onApplyCouponCode(REMOVED) : onShowPromo())}
       style={styles.pill}
