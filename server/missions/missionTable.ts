@@ -96,7 +96,7 @@ export const MISSIONS: MissionPlan[] = [
     task: { what: 'play', goal: 1 },
     period: 'day',
     button: 'Play Now',
-    link: 'gamelobby',
+    link: 'gamelobby?tab=ONE',
   },
   {
     id: '901',

@@ -39,8 +39,8 @@ export function useMandatoryUpdate(params: NonNullable<ScreenProps<'AppUpdate'>[
   const goBack = () => {
     if (isUpgrade) {
       trackUpgrade('SCREEN_BACK_PRESSED');
-      // The download continues, and the card in the lobby shows its progress.
-      return step === 'downloading' ? navigate('Lobby') : leave();
+      // The download continues, and a card among the lobby's battles shows its progress.
+      return step === 'downloading' ? navigate('Lobby', { tab: 'ONE' }) : leave();
     }
     track('MPF_MANDATORY_UPDATE_BACK_PRESSED');
     if (hasMandatoryUpdate()) return exitAlert();

@@ -50,7 +50,7 @@ test.each<[string, Partial<Mission>, string]>([
     { redirect: 'WithdrawCash', params: { amtRequired: 9 } },
     'WithdrawCash {"s_p":"?amount=9"}',
   ],
-  ['the lobby', { redirect: 'Casual' }, 'https://www.test/gamelobby'],
+  ["the lobby's battles", { redirect: 'Casual' }, 'https://www.test/gamelobby?tab=ONE'],
   ['the invitation screen', { redirect: 'InviteFriends' }, 'InviteFriends {}'],
 ])("a mission's button opens %s", (_what, mission, expected) => {
   targetOf(mission)?.();

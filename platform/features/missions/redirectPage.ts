@@ -21,7 +21,7 @@ import { sendExternalMissionAction } from './calls';
 import type { Mission } from './mission';
 import { refreshMissionPages } from './refreshMissionPages';
 
-const LOBBY_PATH = 'gamelobby';
+const BATTLES_PATH = 'gamelobby?tab=ONE';
 
 /** Opens one of the app's own links. `path` has no host. */
 function openPath(path: string, amount?: number) {
@@ -75,7 +75,7 @@ export function redirectPage(mission: Mission): (() => void) | undefined {
   const { dl, redirect = '', params } = mission;
   if (dl) return () => openPath(dl, params?.amtRequired);
   // "Casual" is the server's name for the lobby.
-  if (redirect === 'Casual') return () => openPath(LOBBY_PATH);
+  if (redirect === 'Casual') return () => openPath(BATTLES_PATH);
   const link = params?.link;
   if (redirect === 'External') return link ? () => void openExternal(mission, link) : undefined;
   const open = OPENERS_BY_SCREEN.get(redirect);

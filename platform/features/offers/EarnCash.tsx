@@ -35,7 +35,7 @@ const MAX_MISSIONS = 5;
 export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParams | undefined }> }) {
   const { headerShown, onPressPlayGame, onLanding } = route.params ?? {};
   // A link can only pass strings.
-  const openGames = typeof onPressPlayGame === 'function' ? onPressPlayGame : () => navigate('Lobby');
+  const openGames = typeof onPressPlayGame === 'function' ? onPressPlayGame : () => navigate('Lobby', { tab: 'ONE' });
   const navigation = useNavigation();
   const { missions, needsKyc, load, retry } = useFirstMissions();
   const [isRefreshing, setRefreshing] = useState(false);

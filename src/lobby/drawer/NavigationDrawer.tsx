@@ -32,7 +32,7 @@ export function NavigationDrawer({ isOpen, closeDrawer }: Props) {
 
   const play = () => {
     closeDrawer();
-    navigate(ROUTE_NAMES.Lobby);
+    navigate(ROUTE_NAMES.Lobby, { tab: 'ONE' });
   };
   const openProfile = () => navigate('MyProfile', { onPressPlayGame: play });
   const version = [APP_VERSION, gameLobbyVariables.CodePushVersion].filter(Boolean).join('_');

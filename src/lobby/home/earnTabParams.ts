@@ -9,7 +9,7 @@ const showReferralAdvert = () => openAdvert('referralBannerContainer', 'EarnMore
 /** Parameters of the "Earn Cash" tab. The platform provides this screen, and calls these functions of the game. */
 export const earnTabParams = {
   /** Called when the player taps the button to play. */
-  onPressPlayGame: () => navigate(ROUTE_NAMES.Lobby),
+  onPressPlayGame: () => navigate(ROUTE_NAMES.Lobby, { tab: 'ONE' }),
   /** Called each time the tab is opened. */
   onLanding: IS_FREE_APP && showReferralAdvert,
 };

@@ -42,7 +42,8 @@ export function MyProfile({ route, navigation }: ScreenProps<'MyProfile'>) {
   const total = summary && parseTotalSummaryData(summary.totalSummary);
   // The parameter of a link may have any type.
   const onPressPlayGame = route.params?.onPressPlayGame;
-  const openGames = () => (typeof onPressPlayGame === 'function' ? onPressPlayGame() : navigate('Lobby'));
+  const openGames = () =>
+    typeof onPressPlayGame === 'function' ? onPressPlayGame() : navigate('Lobby', { tab: 'ONE' });
   // Everything appears at once, because pending verifications would otherwise push the rest down.
   const isWaiting = !isKnown && !hasFailed;
   return (
