@@ -1,0 +1,24 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { getTransactions } from './historyCalls';
+import { TRANSACTION_STATUS } from './transactionTable';
+import { useTransactions } from './useTransactions';
+
+jest.mock('@react-navigation/native', () => ({
+  useFocusEffect: (onFocus: () => void) => require('react').useEffect(onFocus, [onFocus]),
+}));
+jest.mock('@/device/onReconnect', () => ({ onReconnect: () => {} }));
+jest.mock('./historyCalls', () => ({ getTransactions: jest.fn() }));
+
+test('the history reloads regularly while a transaction is pending, even after a lost response', async () => {
+  jest.useFakeTimers();
+  const answer = (txnSubCategory: string) => ({ list: [{ txnId: '7', txnSubCategory }] });
+  jest
+    .mocked(getTransactions)
+    .mockResolvedValueOnce(answer(TRANSACTION_STATUS.IN_PROGRESS))
+    .mockResolvedValueOnce(undefined)
+    .mockResolvedValue(answer(TRANSACTION_STATUS.FAILURE));
+  const { result } = await renderHook(() => useTransactions(undefined));
+  for (let poll = 0; poll < 6; poll++) await act(() => jest.advanceTimersByTimeAsync(15_000));
+  expect(result.current.shownList.list).toEqual(answer(TRANSACTION_STATUS.FAILURE).list);
+  expect(getTransactions).toHaveBeenCalledTimes(3);
+});
