@@ -16,6 +16,8 @@ const HEADING = {
   addressFailedBeforePan: 10010,
 };
 
+const ADDRESS_IN_REVIEW = 'Our team is looking at your document. This usually takes 24-48 hours.';
+
 /** The ways to prove an address, fastest first. */
 export const ADDRESS_METHODS = [
   { documentType: DOCUMENT.aadhaar, tag: 'FASTEST', isEnabled: true },
@@ -62,7 +64,12 @@ export function kycReply({ identity, missions }: Pick<World, 'identity' | 'missi
 /** Adds the player's last attempt to verify their address by this method. */
 function withAttempt(method: (typeof ADDRESS_METHODS)[number], documents: AddressDocument[]) {
   const attempt = documents.find(({ documentType }) => documentType === method.documentType);
-  return { ...method, ...attempt, isLastUsed: attempt !== undefined && attempt === documents.at(-1) };
+  return {
+    ...method,
+    ...attempt,
+    remark: attempt?.status === KYC.inReview ? ADDRESS_IN_REVIEW : attempt?.remark,
+    isLastUsed: attempt !== undefined && attempt === documents.at(-1),
+  };
 }
 
 type Status = KycStatusCode | undefined;

@@ -74,7 +74,7 @@ export function AddressDetailsAndInfo({ document }: Props) {
   const colorIf = (isWrong?: boolean) => (isWrong ? COLORS.bittersweet : COLORS.white50);
   const notice =
     status === KYC_METHOD_STATUS.MANUAL_REVIEW
-      ? IN_REVIEW
+      ? remark || IN_REVIEW
       : heading || remark || 'Something went wrong, Please try again.';
   return (
     <View style={styles.details}>
