@@ -31,8 +31,19 @@ export const configRoutes: Feature = (world, app) => {
   settings.provide('app_config', appConfig);
   settings.provide('app_content', appContent);
   settings.provide('vevo_app_config', vevoAppConfig);
-  // Lets the free edition advertise the cash edition, and open its download screen.
-  settings.provide('app_upgrade_config', () => ({ showAd: true, enableRedirection: true }));
+  // Lets the free edition advertise the cash edition, and open its download screen. The built-in texts promise 10%
+  // extra, which new players don't get.
+  settings.provide('app_upgrade_config', () => ({
+    showAd: true,
+    enableRedirection: true,
+    adSubHeading: 'Play battles for real cash',
+    features: ['Get your GST back as Discount Credits', 'Battles from ₹5', 'Enjoy Instant Withdrawal & New Formats'],
+  }));
+  // The built-in text promises that discount credits can pay the whole entry fee of all games.
+  settings.provide('add_cash_offer_details_config', () => ({
+    title: { default: 'Get Discount Credits' },
+    subTitle: { default: 'They lower the entry fee of battles and tournaments that accept them.' },
+  }));
   settings.provide('withdraw_config', withdrawConfig);
   // The free edition reads this record with either wallet. It has no cash games, so it uses its built-in texts.
   settings.provide('referral_config', (_origin, appType) => (appType === FREE_APP_TYPE ? undefined : referralConfig));

@@ -27,7 +27,7 @@ const terms: WebPage = {
       list: [
         'Deposits are for playing and cannot be withdrawn. Winnings can be withdrawn.',
         'Without KYC, you can withdraw five times, and up to ₹10,000 in total.',
-        'Bonus and Discount Credits reduce your Buy-In, have an expiry date and cannot be withdrawn.',
+        'Bonus and Discount Credits reduce the Buy-In of games that accept them, and cannot be withdrawn.',
         'Taxes are deducted as the law asks; see the TDS and GST pages.',
       ],
     },
@@ -172,7 +172,7 @@ const gst: WebPage = {
       id: 'discount-credits',
       heading: 'What are Discount Credits?',
       text: [
-        'For the GST you paid, you get the same amount in Discount Credits. They reduce your Buy-In, so that you play with the full ₹100.',
+        'For the GST you paid, you get the same amount in Discount Credits. They reduce the Buy-In of games that accept them.',
       ],
     },
     {
