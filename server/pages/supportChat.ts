@@ -17,7 +17,7 @@ const CASH_ANSWERS: typeof ANSWERS = [
   [
     'Where is my withdrawal?',
     ['withdraw', 'bank', 'upi'],
-    'Most withdrawals reach your bank within a minute. If yours is older than a day, the money returns to your wallet by itself.',
+    'Most withdrawals reach your bank within a minute. If yours takes longer, open it in All Transactions: it says when to expect the money.',
   ],
   [
     'My payment failed',
