@@ -31,7 +31,8 @@ export function PlayButtonText(props: PlayButtonTextProps) {
   const size = normalize(fontSize);
   if (!rewardUsed && (!isFree || freeBattleGlobalLimitExpired)) return null;
   if (isFree && remainingFreeBattles) {
-    return <Text fontSize={fontSize} color={textColor}>{`${remainingFreeBattles} battles remaining`}</Text>;
+    const unit = remainingFreeBattles === 1 ? 'battle' : 'battles';
+    return <Text fontSize={fontSize} color={textColor}>{`${remainingFreeBattles} ${unit} remaining`}</Text>;
   }
   if (isFree) {
     return (
