@@ -12,10 +12,11 @@ import { Sheet } from './Sheet';
 interface Props {
   isOpen: boolean;
   title: string;
-  /** The date selected at first, by default the latest one. */
+  /** The date selected at first, by default today. */
   date?: Date;
   earliest: Date;
-  latest: Date;
+  /** By default the end of this year, so that all days and months can be chosen before the year. */
+  latest?: Date;
   /** Shown between the title and the date. */
   children?: ReactNode;
   onSave: (date: Date) => void;
@@ -27,8 +28,8 @@ const monthName = (month: number) => modifyToFormat(new Date(2000, month - 1, 1)
 /** A sheet to select a date. */
 export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...bounds }: Props) {
   const earliest = dayOf(bounds.earliest);
-  const latest = dayOf(bounds.latest);
-  const initialDay = () => clampDay(dayOf(date ?? bounds.latest), earliest, latest);
+  const latest = dayOf(bounds.latest ?? new Date(new Date().getFullYear(), 11, 31));
+  const initialDay = () => clampDay(dayOf(date ?? new Date()), earliest, latest);
   const [selected, setSelected] = useState(initialDay);
   // The sheet stays mounted, so start again with the initial date each time it opens.
   const [wasOpen, setWasOpen] = useState(isOpen);

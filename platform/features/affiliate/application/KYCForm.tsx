@@ -110,7 +110,6 @@ function BirthDate({ application: { fields, setField } }: { application: Applica
         title={text('panDobPlaceholder')}
         date={birthDate}
         earliest={EARLIEST_BIRTH_DATE}
-        latest={new Date()}
         onSave={(day) => setField('panHolderDobEpoch', day.getTime())}
         onClose={() => setOpen(false)}
       />

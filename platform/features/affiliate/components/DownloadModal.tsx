@@ -98,7 +98,7 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
       <DateSheet
         isOpen={editedBound !== undefined}
         title={text(editedBound === 'end' ? 'endDate' : 'startDate')}
-        date={dayOf(editedBound && period[editedBound]) ?? new Date()}
+        date={dayOf(editedBound && period[editedBound])}
         earliest={(editedBound === 'end' && dayOf(start)) || EARLIEST_DAY}
         latest={(editedBound === 'start' && dayOf(end)) || endOfNextYear()}
         onSave={(day) =>
