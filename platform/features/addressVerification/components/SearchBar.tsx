@@ -3,10 +3,10 @@ import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { textsOf } from '@/platform/i18n/languagesJson';
+import { ClearButton } from '@/platform/ui/fields/ClearButton';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Icon } from '@/platform/ui/Icon';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
-import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 const texts = textsOf('addressVerification');
 
@@ -28,9 +28,9 @@ export function SearchBar({ setParentInputText }: { setParentInputText: (text: s
         text === '' ? (
           <MoreIcon name="magnifying-glass" size={normalize(20)} color={THEME.faintText} />
         ) : (
-          <OpacitySurface aria-label="Clear" onPress={() => change('')} style={styles.clear}>
+          <ClearButton onPress={() => change('')} style={styles.clear}>
             <Icon name="x" size={normalize(18)} color={THEME.faintText} />
-          </OpacitySurface>
+          </ClearButton>
         )
       }
     />

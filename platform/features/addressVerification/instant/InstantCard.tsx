@@ -6,6 +6,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
+import { ClearButton } from '@/platform/ui/fields/ClearButton';
 import { TextField } from '@/platform/ui/fields/TextField';
 import type { TextInputHandle } from '@/platform/ui/fields/TextInput';
 import { Icon } from '@/platform/ui/Icon';
@@ -104,9 +105,9 @@ function Fields({ type, form }: Pick<Props, 'type' | 'form'>) {
         error={numberError || undefined}
         end={
           entry?.number !== '' && (
-            <OpacitySurface aria-label="Clear" onPress={() => typeNumber('')} style={styles.clear}>
+            <ClearButton onPress={() => typeNumber('')} style={styles.clear}>
               <Icon name="x" size={normalize(18)} color={THEME.faintText} />
-            </OpacitySurface>
+            </ClearButton>
           )
         }
       />

@@ -8,9 +8,9 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { AmountField } from '@/platform/ui/fields/AmountField';
+import { ClearButton } from '@/platform/ui/fields/ClearButton';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
-import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { storeAddCashLimits } from '../addCashLimits';
 import { addCashLimitsSet } from '../events';
 import { formatTypedAmount, groupDigits, type LimitFields, limitErrors, parseRupees, savedMessage } from '../limitForm';
@@ -131,9 +131,9 @@ function LimitField({ label, value, error, placeholder, onChange, onFocus }: Lim
       start={(isFocused || value !== '') && <TXText type={fontType.BC_16}>₹ </TXText>}
       end={
         value !== '' && (
-          <OpacitySurface aria-label={`Clear ${label}`} onPress={() => onChange('')} style={styles.clear}>
+          <ClearButton aria-label={`Clear ${label}`} onPress={() => onChange('')} style={styles.clear}>
             <Icon name="x-circle-fill" size={normalize(20)} color={THEME.faintText} />
-          </OpacitySurface>
+          </ClearButton>
         )
       }
     />

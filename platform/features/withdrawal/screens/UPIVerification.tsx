@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { ClearButton } from '@/platform/ui/fields/ClearButton';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
@@ -46,9 +47,9 @@ export function UPIVerification({ navigation }: ScreenProps<'UpiVerification'>) 
           error={error}
           end={
             upiHandle !== '' && (
-              <OpacitySurface aria-label="Clear" onPress={() => changeUpiHandle('')} style={styles.clear}>
+              <ClearButton onPress={() => changeUpiHandle('')} style={styles.clear}>
                 <Icon name="x-circle-fill" size={normalize(20)} color={THEME.faintText} />
-              </OpacitySurface>
+              </ClearButton>
             )
           }
         />
