@@ -1,7 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
+import { createRef, useState } from 'react';
 import { typedAmount } from '@/platform/core/utils/amounts';
 import { AmountField } from './AmountField';
+import { TextInput, type TextInputHandle } from './TextInput';
 
 // Use the real component, which sends the text and the selection to the native field.
 jest.unmock('react-native/Libraries/Components/TextInput/TextInput');
@@ -56,3 +57,17 @@ test.each(['.', 'Rs. 60'])(
     ]);
   },
 );
+
+test.each([
+  // "|" marks the cursor: in the text as typed, and in the text as the field formats it.
+  ['Backspace behind a space', '4119|2345', '4119| 2345'],
+  ['a digit at the end of a group', '41117| 2345 678', '4111 7|234 5678'],
+])('on a phone, the cursor stays in its place after %s', (_key, typed, formatted) => {
+  const setText = jest.spyOn(Commands, 'setTextAndSelection').mockImplementation(() => {});
+  const input = createRef<TextInputHandle>();
+  render(<TextInput ref={input} aria-label="Card number" value={formatted.replace('|', '')} />);
+  const nativeEvent = { text: typed.replace('|', ''), eventCount: 1, selection: { start: typed.indexOf('|') } };
+  fireEvent(screen.getByLabelText('Card number'), 'change', { target: input.current, nativeEvent });
+  const cursor = formatted.indexOf('|');
+  expect(setText.mock.lastCall?.slice(1)).toEqual([1, null, cursor, cursor]);
+});
