@@ -1,4 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { observable } from '@/device/observable';
+import { atLogout } from '@/platform/core/session/atLogout';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -8,6 +10,11 @@ import { callBackAccepted, callBackRequested, callSupportOpened } from './events
 import { STATUS_TYPE_CONSTANT } from './statuses';
 
 const { NOT_ELIGIBLE, POST_REQ_SUCCESS, GET_STATUS_ERROR, POST_REQ_ERROR } = STATUS_TYPE_CONSTANT;
+
+const NO_REQUEST = { callingNumber: '', description: '' };
+/** The request that could not be sent. The player has to leave the form and come back, and finds it there. */
+export const unsentRequest = observable(NO_REQUEST);
+atLogout(() => unsentRequest.set(NO_REQUEST));
 
 /** Returns `support`, which is undefined until loaded. Calls `leave` if the player is not eligible. */
 export function useCallSupport(leave: () => void) {
@@ -27,7 +34,9 @@ export function useCallSupport(leave: () => void) {
   useEffect(() => void loadStatus(), []);
 
   const postRequest = async (callingNumber: string, description: string) => {
+    unsentRequest.set({ callingNumber, description });
     const outcome = await postCallSupportRequest({ callingNumber, description, userId });
+    if (outcome !== 'failed') unsentRequest.set(NO_REQUEST);
     callBackRequested(userId, callingNumber);
     if (outcome !== 'failed' && 'accepted' in outcome) callBackAccepted(userId, outcome.accepted.ticketId);
     if (!isMounted.current) return;
