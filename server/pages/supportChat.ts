@@ -16,7 +16,7 @@ const ANSWERS: [question: string, words: string[], answer: string][] = [
 const CASH_ANSWERS: typeof ANSWERS = [
   [
     'Where is my withdrawal?',
-    ['withdraw', 'bank', 'upi'],
+    ['withdraw'],
     'Most withdrawals reach your bank within a minute. If yours takes longer, open it in All Transactions: it says when to expect the money.',
   ],
   [
@@ -26,7 +26,8 @@ const CASH_ANSWERS: typeof ANSWERS = [
   ],
   [
     'Why is my KYC pending?',
-    ['kyc', 'pan', 'aadhaar'],
+    // The space is there because of words such as "company".
+    ['kyc', ' pan', 'aadhaar'],
     'Documents are usually checked within 48 hours. We tell you in the app.',
   ],
 ];
@@ -65,7 +66,8 @@ export const supportChat = (isFreeApp: boolean) =>
     say(text, true);
     // The new message has moved the questions down, so the second tap of a double tap would hit another one.
     setBusy(true);
-    const found = answers.find(([question, words]) => question === text || words.some((word) => text.toLowerCase().includes(word)));
+    const message = ' ' + text.toLowerCase();
+    const found = answers.find(([question, words]) => question === text || words.some((word) => message.includes(word)));
     setTimeout(() => {
       say(found ? found[2] : ${JSON.stringify(FALLBACK)});
       setBusy(false);
