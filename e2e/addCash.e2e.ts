@@ -357,11 +357,11 @@ test('a completed mission is claimed only once, even on a double click, and an o
   expect(rewardRequests).toHaveLength(1);
   await button(page, 'Close').click();
 
-  await button(page, 'Add ₹500, get 25').click();
+  await button(page, /Add ₹500, get/).click();
   await expect(page.getByText('₹0 of ₹500 added')).toBeVisible();
   await page.goBack();
   await expect(button(page, 'Pay ₹300')).toBeEnabled();
-  await button(page, 'Add ₹500, get 25').click();
+  await button(page, /Add ₹500, get/).click();
   await button(page, 'Add Cash').click();
   await expect(button(page, 'Pay ₹500')).toBeEnabled();
 });

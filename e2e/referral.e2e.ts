@@ -130,6 +130,6 @@ test('the page does not move when the missions load', async ({ page }) => {
   const contentBelow = page.getByText('Referral Rewards');
   const before = await contentBelow.boundingBox();
   loadMissions();
-  await expect(button(page, 'Invite friends: 20')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Invite friends:' })).toBeVisible();
   expect(await contentBelow.boundingBox()).toEqual(before);
 });

@@ -41,7 +41,7 @@ export function TournamentCard({ tournament, gameid }: Props) {
       style={styles.card}
     >
       <WonStrip userInfo={tournament.userInfo} />
-      <TouchableView aria-label={name} activeOpacity={0.8} onPress={open} style={styles.body}>
+      <TouchableView activeOpacity={0.8} onPress={open} style={styles.body}>
         <Row gravity="flex-start" style={styles.summary}>
           <Badge tournament={tournament} />
           <View style={styles.column}>

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
+import { inBrowser } from '@/device/system';
 import { normalize } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { lobbyImages } from '@/src/images/lobbyImages';
@@ -29,7 +30,7 @@ interface Props {
 export const TournamentStatusInfo = ({ tournament, refresh, isDetail = false }: Props) => (
   <Row contentGravity={isDetail ? 'center' : 'space-between'} style={styles.line}>
     {!isDetail && <Seats fillRate={tournament.fillRate} />}
-    <Status tournament={tournament} refresh={refresh} fontSize={isDetail ? 14 : 12} />
+    <Status tournament={tournament} refresh={refresh} isDetail={isDetail} />
   </Row>
 );
 
@@ -47,7 +48,8 @@ export const SeatsRing = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
   </CircularProgressImage>
 );
 
-function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'refresh'> & { fontSize: number }) {
+function Status({ tournament, refresh, isDetail }: Required<Props>) {
+  const fontSize = isDetail ? 14 : 12;
   const isRegistrationEnding = useServerClock((now) => isLastCall(tournament, now));
   const line = statusLine(tournament, isRegistrationEnding);
   const isFocused = useIsFocused();
@@ -81,7 +83,8 @@ function Status({ tournament, refresh, fontSize }: Pick<Props, 'tournament' | 'r
       );
     case 'countdown':
       return (
-        <Row style={styles.phrase}>
+        // The card is a button, and in browsers some screen readers would read its name again every second.
+        <Row aria-hidden={inBrowser && !isDetail} style={styles.phrase}>
           <Text fontSize={fontSize} color={THEME.label}>
             {line.label}
           </Text>

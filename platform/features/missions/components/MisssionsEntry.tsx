@@ -27,7 +27,7 @@ export function MisssionsEntry({ mission, place, openMissionDetails, style }: Pr
   const canClaim = isClaimable(mission);
   const progress = progressOf(mission);
   return (
-    <OpacitySurface aria-label={plainText(mission.mName)} onPress={openMissionDetails} style={[styles.card, style]}>
+    <OpacitySurface onPress={openMissionDetails} style={[styles.card, style]}>
       <LinearGradient colors={COLORS.missionGradient} style={styles.fill} />
       {place ? <SideTag {...place} /> : <MissionIcon mission={mission} size={normalize(32)} />}
       <View style={[styles.texts, canClaim && styles.threeLines]}>
@@ -86,7 +86,7 @@ const MAX_DOTS = 8;
 
 /** Has a dot for each mission. In place of this mission's dot is its number, such as "3/5". */
 const SideTag = ({ missionIndex, totalMissions }: NonNullable<Props['place']>) => (
-  <View style={styles.tag}>
+  <View aria-hidden style={styles.tag}>
     <Image aria-hidden source={{ uri: CdnImages.missionsForYouTag }} style={styles.tagPicture} />
     <TXText type={fontType.BC_10} weight={FONTS.bold} color={THEME.onWhite.text}>
       MISSIONS

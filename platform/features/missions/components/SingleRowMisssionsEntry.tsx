@@ -10,7 +10,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
-import { isClaimable, type Mission, type MissionPage, plainText, progressOf } from '../mission';
+import { isClaimable, type Mission, type MissionPage, progressOf } from '../mission';
 import { useMissionClaim } from '../useMissionClaim';
 import { MissionIcon } from './MissionIcon';
 import { MissionProgress } from './MissionProgress';
@@ -30,7 +30,7 @@ export function SingleRowMisssionsEntry({ mission, page, openMissionDetails, sty
     <View style={[styles.row, style]}>
       <LinearGradient colors={COLORS.missionGradient} style={styles.fill} />
       {canClaim && <ClaimButton mission={mission} page={page} />}
-      <OpacitySurface aria-label={plainText(mission.mName)} onPress={openMissionDetails} style={styles.mission}>
+      <OpacitySurface onPress={openMissionDetails} style={styles.mission}>
         {!canClaim && <MissionIcon mission={mission} size={normalize(20)} />}
         {progress !== undefined && (
           <View style={styles.progress}>

@@ -32,7 +32,7 @@ export function TDSInfoBox() {
   };
   const { texts, amount, isRefund, reward } = notice;
   return (
-    <OpacitySurface aria-label={texts.title} onPress={open} style={styles.frame}>
+    <OpacitySurface onPress={open} style={styles.frame}>
       {reward !== undefined && (
         <View style={styles.reward}>
           <View style={styles.grow}>

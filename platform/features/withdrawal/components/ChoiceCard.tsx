@@ -8,15 +8,14 @@ import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
 interface Props {
-  label: string;
   isChosen: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
 /** A radio button for one of several ways to withdraw. Its content includes a `RadioMark`. */
-export const ChoiceCard = ({ label, isChosen, onPress, children }: Props) => (
-  <OpacitySurface role="radio" aria-checked={isChosen} aria-label={label} disabled={isChosen} onPress={onPress}>
+export const ChoiceCard = ({ isChosen, onPress, children }: Props) => (
+  <OpacitySurface role="radio" aria-checked={isChosen} disabled={isChosen} onPress={onPress}>
     {/* The bright gradient is named after its other use: the summary of a withdrawal without TDS. */}
     <LinearGradient
       colors={isChosen ? GRADIENTS.noTdsWithdrawalOption : GRADIENTS.withdrawalOption}

@@ -55,11 +55,7 @@ export const WithdrawInput = ({ amount, isProposed, onChange, minimum, error, ta
 function TaxFreeHint({ amount }: { amount: number }) {
   const text = getConfig('tds_config')?.taxFreeAmount?.promptText ?? '';
   return (
-    <OpacitySurface
-      aria-label="What does no TDS mean?"
-      onPress={() => openPlatformDialog('NO_TDS')}
-      style={styles.hint}
-    >
+    <OpacitySurface onPress={() => openPlatformDialog('NO_TDS')} style={styles.hint}>
       <Icon name="info" size={normalize(16)} color={THEME.success} />
       <TXText type={fontType.BC_12} color={THEME.success} style={styles.grow}>
         {stringFormatting(text, [amount])}

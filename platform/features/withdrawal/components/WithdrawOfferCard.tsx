@@ -28,10 +28,9 @@ export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpand
     onChoose();
   };
   const gainText = `Get: ${getCommaSeparatedNumber(offer.totalUserGainedAmount ?? 0, false)}`;
-  // `label` is the offer's name, such as "Saver"; `title` is its advantage, such as "Extra credits".
   return (
     <View>
-      <ChoiceCard label={[gainText, offer.label].filter(Boolean).join(', ')} isChosen={isChosen} onPress={choose}>
+      <ChoiceCard isChosen={isChosen} onPress={choose}>
         <View style={styles.header}>
           <RadioMark isChosen={isChosen} />
           <TXText type={fontType.BC_16} weight={FONTS.bold} numberOfLines={1}>

@@ -43,7 +43,6 @@ export function WithdrawalOptionsPopup({ data: { options }, onClose }: DialogPro
         {options.map((option, index) => (
           <ChoiceCard
             key={`${option.isOfferFlow} ${option.label} ${option.totalAmount}`}
-            label={`${amountOf(option)}, ${option.isOfferFlow ? 'no TDS' : 'with TDS'}`}
             isChosen={index === chosenIndex}
             onPress={() => setChosenIndex(index)}
           >

@@ -107,14 +107,7 @@ function AccountRow({ destination, isChosen, isKycMandatory, onPress }: RowProps
   // Dims only parts of the row: the text that says why the account cannot be used must stay readable.
   const dimmed = !isVerified && styles.unusable;
   return (
-    <OpacitySurface
-      role="radio"
-      aria-checked={isChosen}
-      aria-label={[name, number, status].filter(Boolean).join(', ')}
-      disabled={!isVerified}
-      onPress={onPress}
-      style={styles.row}
-    >
+    <OpacitySurface role="radio" aria-checked={isChosen} disabled={!isVerified} onPress={onPress} style={styles.row}>
       <View style={[styles.logo, dimmed]}>
         {entry.bankImgUrl ? (
           <Image aria-hidden source={{ uri: entry.bankImgUrl }} resizeMode="contain" style={styles.picture} />
