@@ -6,6 +6,7 @@ import { ConfigVantor } from '@/platform/core/remoteConfig/ConfigVantor';
 import { MisssionsEntry } from '@/platform/features/missions/components/MisssionsEntry';
 import { SingleRowMisssionsEntry } from '@/platform/features/missions/components/SingleRowMisssionsEntry';
 import { MISSION_TYPE, type Mission } from '@/platform/features/missions/mission';
+import { stepsOf, Timeline } from '@/platform/features/transactions/components/Timeline';
 import { TDSInfoBox } from '@/platform/features/wallet/components/TDSInfoBox';
 import { WithdrawalOptionsPopup } from '@/platform/features/withdrawal/components/WithdrawalOptionsPopup';
 import { WithdrawInput } from '@/platform/features/withdrawal/components/WithdrawInput';
@@ -80,4 +81,9 @@ test.each(Object.entries(CONTROLS))('screen readers read all of the button for %
   await render(<Provider store={store}>{element}</Provider>);
   const [control] = [...screen.queryAllByRole('radio'), ...screen.queryAllByRole('button')];
   for (const text of texts) expect(control).toHaveAccessibleName(text, { exact: false });
+});
+
+test('screen readers read how far a withdrawal is that the bank is processing', () => {
+  render(<Timeline steps={stepsOf({ transactionId: 1 }, true)} />);
+  expect(screen.getAllByRole('img').map(({ props }) => props['aria-label'])).toEqual(['Done', 'Started', 'Not yet']);
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { readAsOne } from '@/device/screenReader';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -8,11 +9,12 @@ import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawal
 import { Icon, type IconName } from '@/platform/ui/Icon';
 
 type Mark = 'done' | 'active' | 'pending' | 'failed';
-const MARKS: Record<Mark, { icon: IconName; color: string }> = {
-  done: { icon: 'check-circle-fill', color: THEME.success },
-  active: { icon: 'radio-button-fill', color: THEME.success },
-  pending: { icon: 'circle', color: THEME.faintText },
-  failed: { icon: 'x-circle-fill', color: THEME.danger },
+/** Screen readers read the name before the step's title. */
+const MARKS: Record<Mark, { name: string; icon: IconName; color: string }> = {
+  done: { name: 'Done', icon: 'check-circle-fill', color: THEME.success },
+  active: { name: 'Started', icon: 'radio-button-fill', color: THEME.success },
+  pending: { name: 'Not yet', icon: 'circle', color: THEME.faintText },
+  failed: { name: 'Error', icon: 'x-circle-fill', color: THEME.danger },
 };
 
 interface Step {
@@ -62,7 +64,7 @@ export function Timeline({ steps }: { steps: Step[] }) {
       {steps.map(({ title, mark, time }, index) => (
         <View key={title} style={styles.step}>
           {index > 0 && <View style={[styles.line, steps[index - 1]?.mark === 'done' && styles.lineAfterDone]} />}
-          <View style={styles.mark}>
+          <View role="img" aria-label={MARKS[mark].name} {...readAsOne} style={styles.mark}>
             <Icon name={MARKS[mark].icon} size={normalize(20)} color={MARKS[mark].color} />
           </View>
           <TXText type={fontType.BC_12} style={styles.centred}>
