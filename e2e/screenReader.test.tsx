@@ -15,6 +15,7 @@ import { WithdrawOfferCard } from '@/platform/features/withdrawal/components/Wit
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { TournamentState } from '@/protocol/lobbyValues';
 import { store } from '@/src/core/store';
+import { HowToPlay } from '@/src/lobby/dialogs/HowToPlay';
 import { TournamentCard } from '@/src/tournament/card/TournamentCard';
 
 jest.mock('@react-navigation/native', () => ({
@@ -86,4 +87,9 @@ test.each(Object.entries(CONTROLS))('screen readers read all of the button for %
 test('screen readers read how far a withdrawal is that the bank is processing', () => {
   render(<Timeline steps={stepsOf({ transactionId: 1 }, true)} />);
   expect(screen.getAllByRole('img').map(({ props }) => props['aria-label'])).toEqual(['Done', 'Started', 'Not yet']);
+});
+
+test('screen readers read the rules on the pictures of "How to play"', async () => {
+  render(<HowToPlay data={{}} onClose={ignore} />);
+  expect(await screen.findByLabelText(/no six is needed/)).toBeTruthy();
 });

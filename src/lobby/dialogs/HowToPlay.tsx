@@ -15,7 +15,18 @@ import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { howToPlayCrossed } from '../entry/events';
 import { HowToPlayView } from './HowToPlayView';
 
-const TABS = { Fast: Object.values(fastHowToPlayAsset), Classic: Object.values(classicHowToPlayAsset) };
+/** What the pictures say, for screen readers. */
+const textsFor = (minutes: number) => [
+  'All pawns are in play from the start: no six is needed. Roll the die and tap the pawn that you want to move.',
+  `The match lasts up to ${minutes} minutes. When the time is up, whoever has the most points wins.`,
+  'Each cell that a pawn walks gives 1 point. A pawn that gets home gives 50 more.',
+  'Land on a single pawn of another colour: it goes back to its start and loses its points. You get 20 more.',
+  'Nobody is captured on a star, nor where two pawns of one colour stand together.',
+];
+const pagesOf = (images: typeof classicHowToPlayAsset, minutes: number) =>
+  Object.values(images).map((image, index) => ({ image, alt: textsFor(minutes)[index] }));
+
+const TABS = { Fast: pagesOf(fastHowToPlayAsset, 4), Classic: pagesOf(classicHowToPlayAsset, 10) };
 type Tab = keyof typeof TABS;
 
 /** Lets the dialog start to disappear before the next screen opens. */

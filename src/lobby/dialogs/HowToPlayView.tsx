@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useIsScreenReaderOn } from '@/device/screenReader';
 import { DelayedSpinner, normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
@@ -12,8 +13,8 @@ const REMAINING_SHARE = 0.4;
 const PICTURE_ASPECT = 270 / 450;
 
 interface Props {
-  /** One picture per page. */
-  pages: readonly number[];
+  /** One picture per page. `alt` is the text on it. */
+  pages: readonly { image: number; alt?: string }[];
 }
 
 /** The pages of the dialog that explains the rules. They advance automatically until the player turns back. */
@@ -30,16 +31,18 @@ export function HowToPlayView({ pages }: Props) {
   const scrollToPage = (target: number) => list.current?.scrollTo({ x: target * width, animated: true });
 
   const isLoaded = page < loadedCount;
+  // With a screen reader, each page stays until it has been read.
+  const isReaderOn = useIsScreenReaderOn();
   const previousPage = useRef(-1);
   const hasTurnedBack = useRef(false);
   useEffect(() => {
     if (!isLoaded) return;
     if (page <= previousPage.current) hasTurnedBack.current = true;
     previousPage.current = page;
-    if (hasTurnedBack.current || page === last) return;
+    if (isReaderOn || hasTurnedBack.current || page === last) return;
     const timer = setTimeout(() => list.current?.scrollTo({ x: (page + 1) * width, animated: true }), ADVANCE_MS);
     return () => clearTimeout(timer);
-  }, [isLoaded, page, last, width]);
+  }, [isLoaded, isReaderOn, page, last, width]);
 
   return (
     <View style={styles.column}>
@@ -52,7 +55,7 @@ export function HowToPlayView({ pages }: Props) {
         onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}
         onScroll={({ nativeEvent }) => setPage(Math.floor(nativeEvent.contentOffset.x / width + REMAINING_SHARE))}
       >
-        {pages.map((image, index) => (
+        {pages.map(({ image, alt }, index) => (
           <View
             collapsable={false}
             // biome-ignore lint/suspicious/noArrayIndexKey: the pages never change places
@@ -64,6 +67,7 @@ export function HowToPlayView({ pages }: Props) {
             {index <= Math.max(loadedCount, page) && (
               <Image
                 source={image}
+                alt={alt}
                 height={imageHeight}
                 width={imageHeight * PICTURE_ASPECT}
                 onLoad={() => setLoadedCount((count) => Math.max(count, index + 1))}
