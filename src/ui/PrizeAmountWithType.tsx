@@ -1,8 +1,7 @@
 import type { ImageStyle, StyleProp, TextStyle } from 'react-native';
 import { getCommaSeparatedNumber, normalize, roundTo2 } from '@/platform';
 import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
-import { lobbyImages } from '@/src/images/lobbyImages';
-import { Image } from './Image';
+import { CreditCoin } from './CreditCoin';
 import { Row } from './Row';
 import { type FontWeight, Text } from './Text';
 
@@ -21,13 +20,12 @@ interface PrizeAmountProps {
 export function PrizeAmountWithType({ prizePool, battleRewardType, fontStyle, imageStyle, ...text }: PrizeAmountProps) {
   const isCredits = battleRewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
   const hasRupeeSign = !isCredits;
-  const iconSize = normalize(text.fontSize ?? 12);
   return (
     <Row>
       <Text {...text} style={fontStyle}>
         {getCommaSeparatedNumber(roundTo2(prizePool), hasRupeeSign)}
       </Text>
-      {isCredits && <Image source={lobbyImages.dcIcon} width={iconSize} height={iconSize} style={imageStyle} />}
+      {isCredits && <CreditCoin size={normalize(text.fontSize ?? 12)} style={imageStyle} />}
     </Row>
   );
 }

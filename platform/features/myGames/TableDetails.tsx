@@ -92,7 +92,7 @@ function GstWalletAmounts({ game }: { game: GameRecord }) {
       <TXText type={fontType.BC_12} color={THEME.supportingText}>
         {getCommaSeparatedNumber(vodUsed, withRupeeSign)}
       </TXText>
-      <Image source={{ uri: coin }} style={styles.coin} />
+      <Image source={{ uri: coin }} alt="discount credits" style={styles.coin} />
       <TXText type={fontType.BC_12} color={THEME.supportingText}>
         {text('applied')}
       </TXText>

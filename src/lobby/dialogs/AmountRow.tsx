@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCommaSeparatedNumber, normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
-import { lobbyImages } from '@/src/images/lobbyImages';
+import { CreditCoin } from '@/src/ui/CreditCoin';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
@@ -38,7 +38,7 @@ export const Credits = ({ amount, color }: { amount: number; color?: string }) =
     <Text fontSize={14} weight="semibold" color={color}>
       {getCommaSeparatedNumber(amount, false)}
     </Text>
-    <Image source={lobbyImages.dcIcon} width={normalize(16)} height={normalize(16)} aria-label="discount credits" />
+    <CreditCoin size={normalize(16)} />
   </View>
 );
 

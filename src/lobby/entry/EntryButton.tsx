@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { normalize, roundTo2 } from '@/platform';
-import { lobbyImages } from '@/src/images/lobbyImages';
 import { Button, shadowForLabel } from '@/src/ui/Button';
-import { Image } from '@/src/ui/Image';
+import { CreditCoin } from '@/src/ui/CreditCoin';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import type { TouchableViewProps } from '@/src/ui/TouchableView';
@@ -97,7 +96,7 @@ const Credits = ({ credits, color }: { credits: number; color: string }) => (
     <Text fontSize={12} color={color} style={shadowForLabel(color)}>
       {`Use ${roundTo2(credits)}`}
     </Text>
-    <Image source={lobbyImages.dcIcon} width={normalize(14)} height={normalize(14)} />
+    <CreditCoin size={normalize(14)} />
   </Row>
 );
 

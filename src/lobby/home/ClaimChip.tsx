@@ -5,6 +5,7 @@ import { actionCreator, getFormattedAmount, labelShadow, navigate, normalize, Pl
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { store, useShallowSelector } from '@/src/core/store';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { CreditCoin } from '@/src/ui/CreditCoin';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
@@ -41,7 +42,7 @@ export function ClaimChip({ mayShow }: { mayShow: boolean }) {
             <Text fontSize={12} weight="semibold" style={labelShadow}>
               {getFormattedAmount(balance)}
             </Text>
-            <Image source={lobbyImages.dcIcon} width={COIN} height={COIN} />
+            <CreditCoin size={normalize(12)} />
           </View>
           <Text fontSize={10} style={labelShadow}>
             {freeWalletText('lobbyButton')}
@@ -53,7 +54,6 @@ export function ClaimChip({ mayShow }: { mayShow: boolean }) {
 }
 
 const CROWN = normalize(20);
-const COIN = normalize(12);
 const styles = StyleSheet.create({
   touch: { justifyContent: 'center', minHeight: normalize(48) },
   chip: {

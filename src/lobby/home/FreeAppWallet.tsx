@@ -5,8 +5,8 @@ import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/routeRelatedEvents';
 import { useShallowSelector } from '@/src/core/store';
 import { playstoreImgUrl } from '@/src/images/lobbyImageSets';
-import { lobbyImages } from '@/src/images/lobbyImages';
 import { Button } from '@/src/ui/Button';
+import { CreditCoin } from '@/src/ui/CreditCoin';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
@@ -50,7 +50,7 @@ export function FreeAppWallet() {
               type={fontType.BC_20}
               weight={FONTS.medium}
             />
-            <Image source={lobbyImages.dcIcon} width={SMALL} height={SMALL} />
+            <CreditCoin size={SMALL} />
           </View>
         </View>
         <Button aria-label={freeWalletText('claimBalanceCta')} height={48} style={styles.claim} onPress={claim}>

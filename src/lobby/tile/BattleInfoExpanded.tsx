@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_REWARD_TYPE } from '@/protocol/lobbyValues';
-import { lobbyImages } from '@/src/images/lobbyImages';
-import { Image } from '@/src/ui/Image';
+import { CreditCoin } from '@/src/ui/CreditCoin';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
 import { COLORS } from '@/src/ui/theme/COLORS';
@@ -42,7 +41,7 @@ export function BattleInfoExpanded(props: BattleInfoExpandedProps) {
         {RANKS.map((rank, index) => (
           <Row key={rank} contentGravity="center" style={[styles.cell, styles.pale]}>
             <Text {...body}>{`${isCredits ? '' : '₹'}${amountOf(prizeBreakupTile[index]?.prize)}`}</Text>
-            {isCredits && <Image source={lobbyImages.dcIcon} width={normalize(11)} height={normalize(11)} />}
+            {isCredits && <CreditCoin size={normalize(11)} />}
           </Row>
         ))}
       </Row>

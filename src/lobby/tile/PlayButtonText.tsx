@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform';
 import { lobbyImages } from '@/src/images/lobbyImages';
+import { CreditCoin } from '@/src/ui/CreditCoin';
 import { Image } from '@/src/ui/Image';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
@@ -47,7 +48,7 @@ export function PlayButtonText(props: PlayButtonTextProps) {
   return (
     <Row style={styles.note}>
       <Text fontSize={fontSize} color={textColor}>{`Use ${rewardUsed}`}</Text>
-      <Image source={lobbyImages.dcIcon} width={size} height={size} />
+      <CreditCoin size={size} />
     </Row>
   );
 }

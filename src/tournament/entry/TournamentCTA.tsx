@@ -5,6 +5,7 @@ import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { WALLET_TYPE } from '@/protocol/lobbyValues';
 import { lobbyImages } from '@/src/images/lobbyImages';
 import { Button } from '@/src/ui/Button';
+import { CreditCoin } from '@/src/ui/CreditCoin';
 import { Image } from '@/src/ui/Image';
 import { Row } from '@/src/ui/Row';
 import { Text } from '@/src/ui/Text';
@@ -108,7 +109,7 @@ function JoinLabel({ tournament: { prizeInfo, walletType, walletApplied } }: Pic
         <>
           <Text {...label}>|</Text>
           <Text {...label}>{`Use ${credits}`}</Text>
-          <Image source={lobbyImages.dcIcon} width={normalize(16)} height={normalize(16)} />
+          <CreditCoin size={normalize(16)} />
         </>
       )}
     </Row>
