@@ -1,17 +1,22 @@
 import { render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { Provider } from 'react-redux';
 import { setWAlletTdsData } from '@/platform';
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { ConfigVantor } from '@/platform/core/remoteConfig/ConfigVantor';
+import { VerificationStatus } from '@/platform/features/addressVerification/screens/VerificationStatus';
+import { InfoBox } from '@/platform/features/kyc/components/InfoBox';
 import { MisssionsEntry } from '@/platform/features/missions/components/MisssionsEntry';
 import { SingleRowMisssionsEntry } from '@/platform/features/missions/components/SingleRowMisssionsEntry';
 import { MISSION_TYPE, type Mission } from '@/platform/features/missions/mission';
 import { stepsOf, Timeline } from '@/platform/features/transactions/components/Timeline';
+import { WithdrawalStatus } from '@/platform/features/transactions/components/WithdrawalStatus';
 import { TDSInfoBox } from '@/platform/features/wallet/components/TDSInfoBox';
 import { WithdrawalOptionsPopup } from '@/platform/features/withdrawal/components/WithdrawalOptionsPopup';
 import { WithdrawInput } from '@/platform/features/withdrawal/components/WithdrawInput';
 import { WithdrawlMethodCard } from '@/platform/features/withdrawal/components/WithdrawlMethodCard';
 import { WithdrawOfferCard } from '@/platform/features/withdrawal/components/WithdrawOfferCard';
+import { WithdrawPending } from '@/platform/features/withdrawal/components/WithdrawPending';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { TournamentState } from '@/protocol/lobbyValues';
 import { store } from '@/src/core/store';
@@ -20,7 +25,10 @@ import { TournamentCard } from '@/src/tournament/card/TournamentCard';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
+  useFocusEffect: require('react').useEffect,
   useIsFocused: () => true,
+  useNavigation: () => ({}),
+  useRoute: () => ({}),
 }));
 
 const ignore = () => {};
@@ -92,4 +100,21 @@ test('screen readers read how far a withdrawal is that the bank is processing', 
 test('screen readers read the rules on the pictures of "How to play"', async () => {
   render(<HowToPlay data={{}} onClose={ignore} />);
   expect(await screen.findByLabelText(/no six is needed/)).toBeTruthy();
+});
+
+const OUTCOMES = {
+  'Something went wrong, try again.': (
+    <VerificationStatus navigation={{} as never} route={{ params: { hasUserDenied: true } } as never} />
+  ),
+  'Sit tight! We are processing your withdrawal request for ₹500.00': (
+    <WithdrawPending created={{ transactionId: 1, amount: 500 }} method="upi" />
+  ),
+  'Withdrawal Successful': <WithdrawalStatus data={{ transactionId: 1, transactionStatusId: 8 }} isGst />,
+  'Your bank does not know this account.': <InfoBox isError title="Your bank does not know this account." />,
+};
+
+test.each(Object.entries(OUTCOMES))('screen readers announce "%s"', async (text, element) => {
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockReset();
+  await render(<Provider store={store}>{element}</Provider>);
+  expect(announce.mock.calls.map(([announced]) => announced)).toEqual([text]);
 });

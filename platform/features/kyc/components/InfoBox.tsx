@@ -6,7 +6,10 @@ import { Icon } from '@/platform/ui/Icon';
 
 interface Props {
   title?: string;
-  /** For errors and documents in review: turns the info icon upside down, so that it looks like an exclamation mark. */
+  /**
+   * For errors and documents in review: screen readers announce the text, and the info icon is turned upside down, so
+   * that it looks like an exclamation mark.
+   */
   isError?: boolean;
   color?: string;
   backgroundColor?: string;
@@ -25,7 +28,7 @@ export const InfoBox = ({
     <View style={isError && styles.turned}>
       <Icon name="info" size={normalize(16)} color={color} />
     </View>
-    <TXText type={fontType.BC_12} color={color} style={styles.text}>
+    <TXText role={isError ? 'alert' : undefined} type={fontType.BC_12} color={color} style={styles.text}>
       {title}
     </TXText>
   </View>

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Circle, Svg } from 'react-native-svg';
+import { useAnnounced } from '@/device/screenReader';
 import { rupeeSymbol } from '@/platform/core/constants';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -32,25 +33,19 @@ export function WithdrawPending({ created, method }: Props) {
     return (
       <View style={styles.page}>
         <CountdownRing secondsLeft={wait.secondsLeft} />
-        <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
-          Sit tight! We are processing your withdrawal request for
-        </TXText>
-        <Amount>{amount}</Amount>
+        <Message text="Sit tight! We are processing your withdrawal request for" amount={amount} />
       </View>
     );
   }
   // The button is missing if no request for the withdrawal's details has succeeded yet.
   return (
     <View style={styles.page}>
-      <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
-        Sit tight! We are processing your request for
-      </TXText>
-      <Amount>{amount}</Amount>
+      <Message text="Sit tight! We are processing your request for" amount={amount} />
       <TXText type={fontType.BC_12} style={styles.pill}>
         Withdrawal
       </TXText>
       <Icon name="hourglass-fill" size={normalize(72)} color={THEME.notice} />
-      <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
+      <TXText role="status" type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
         {remark}
       </TXText>
       {wait.openDetails && <MainButton title="Go to Transaction" isQuiet onPress={wait.openDetails} />}
@@ -58,11 +53,19 @@ export function WithdrawPending({ created, method }: Props) {
   );
 }
 
-const Amount = ({ children }: { children: string }) => (
-  <TXText type={fontType.BC_32} weight={FONTS.semiBold} color={THEME.notice}>
-    {children}
-  </TXText>
-);
+function Message({ text, amount }: { text: string; amount: string }) {
+  useAnnounced(`${text} ${amount}`);
+  return (
+    <View role="alert" style={styles.message}>
+      <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.centred}>
+        {text}
+      </TXText>
+      <TXText type={fontType.BC_32} weight={FONTS.semiBold} color={THEME.notice}>
+        {amount}
+      </TXText>
+    </View>
+  );
+}
 
 const RADIUS = normalize(100);
 const LINE_WIDTH = normalize(12);
@@ -98,6 +101,7 @@ function CountdownRing({ secondsLeft }: { secondsLeft: number }) {
 
 const styles = StyleSheet.create({
   page: { alignItems: 'center', flexGrow: 1, gap: normalize(16), justifyContent: 'center', padding: normalize(16) },
+  message: { alignItems: 'center', gap: normalize(16) },
   centred: { textAlign: 'center' },
   pill: {
     backgroundColor: THEME.field,
