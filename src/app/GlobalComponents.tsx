@@ -1,5 +1,5 @@
-// Lets the space key press tabs and checkboxes in browsers.
-import '@/device/spaceKey';
+// Lets the space key press tabs and checkboxes in browsers, and Enter links.
+import '@/device/pressKeys';
 import { useEffect } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';
 import { errorScene, PreloadedPictures, reportError, watchOpenPayments } from '@/platform';
