@@ -14,7 +14,7 @@ import {
   shownMessages,
   type ToastMessage,
 } from './messages';
-import { liveRegion } from './screenReader';
+import { liveRegion, useFocusWhileOpen } from './screenReader';
 
 /**
  * Renders toasts, snackbars and alerts, identically on phones and in browsers. The root has one, and so has each
@@ -122,8 +122,13 @@ function Alert({ alert }: { alert: AlertMessage }) {
   return (
     // VoiceOver ignores everything outside this view.
     <View accessibilityViewIsModal style={styles.alertLayer}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={guardPress(() => cancelAlert(alert))} aria-hidden />
-      <View style={styles.alert} role="alertdialog" aria-modal aria-label={title}>
+      <Pressable
+        aria-hidden
+        tabIndex={-1}
+        onPress={guardPress(() => cancelAlert(alert))}
+        style={StyleSheet.absoluteFill}
+      />
+      <View ref={useFocusWhileOpen()} style={styles.alert} role="alertdialog" aria-modal aria-label={title}>
         <Text style={styles.title}>{title}</Text>
         {message ? <Text style={styles.message}>{message}</Text> : null}
         <View style={styles.buttons}>

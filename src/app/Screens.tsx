@@ -1,8 +1,10 @@
 import type { EventArg, NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AboveKeyboard } from '@/device/AboveKeyboard';
+import { onMessages, shownMessages } from '@/device/messages';
+import { inBrowser } from '@/device/system';
 import {
   DoubleTapGuard,
   ErrorBoundary,
@@ -53,8 +55,10 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
   const [isUpdateForced, setIsUpdateForced] = useState(false);
   if (hasMandatoryUpdate && mayInterrupt && isMatchRestored && !isUpdateForced) setIsUpdateForced(true);
   const signedInScreens = isUpdateForced ? getAppUpdateStack : allRoutes;
+  // Until an alert is answered, screen readers and the keyboard (`inert`) can't reach what it covers.
+  const hasAlert = useSyncExternalStore(onMessages, () => shownMessages().alerts.length > 0);
   return (
-    <View style={styles.page}>
+    <View collapsable={false} style={styles.page} aria-hidden={hasAlert} {...(inBrowser && { inert: hasAlert })}>
       <Stack.Navigator
         key={language}
         screenOptions={{ headerShown: false }}

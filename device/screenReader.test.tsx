@@ -1,0 +1,28 @@
+/** @jest-environment jsdom */
+import { act } from 'react';
+import { useFocusWhileOpen } from './screenReader.web';
+
+const { Pressable, Text, View } = jest.requireActual<typeof import('react-native')>('react-native-web');
+const { createRoot } = jest.requireActual('react-dom/client');
+
+const Dialog = ({ heading }: { heading?: string }) => (
+  <View ref={useFocusWhileOpen()}>
+    <Pressable role="button">
+      <Text>Close</Text>
+    </Pressable>
+    <Text>The app closes.</Text>
+    {heading && <Text role="heading">{heading}</Text>}
+  </View>
+);
+
+test('in browsers, a dialog has the focus until it closes, and the name of its heading or first text', () => {
+  const button = document.body.appendChild(document.createElement('button'));
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  button.focus();
+  for (const heading of ['Exit', undefined]) {
+    act(() => root.render(<Dialog heading={heading} />));
+    expect(document.activeElement?.getAttribute('aria-label')).toBe(heading ?? 'The app closes.');
+    act(() => root.render(null));
+    expect(document.activeElement).toBe(button);
+  }
+});
