@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { guardPress } from '@/device/doubleTap';
+import { useFocusWhileOpen } from '@/device/screenReader';
 import { DoubleTapGuard } from '@/platform';
 
 interface Props {
@@ -13,7 +14,7 @@ interface Props {
 
 /** The dark backdrop of the table's dialogs, which covers the whole table. The dialog is passed as `children`. */
 export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdropPress }: Props) => (
-  <View aria-modal style={styles.page}>
+  <View ref={useFocusWhileOpen()} role="dialog" aria-modal style={styles.page}>
     <Pressable
       accessible={false}
       tabIndex={-1}
