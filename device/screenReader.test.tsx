@@ -1,6 +1,6 @@
 /** @jest-environment jsdom */
 import { act } from 'react';
-import { useFocusWhileOpen } from './screenReader.web';
+import { readPageTitle, useFocusWhileOpen } from './screenReader.web';
 
 const { Pressable, Text, View } = jest.requireActual<typeof import('react-native')>('react-native-web');
 const { createRoot } = jest.requireActual('react-dom/client');
@@ -25,4 +25,23 @@ test('in browsers, a dialog has the focus until it closes, and the name of its h
     act(() => root.render(null));
     expect(document.activeElement).toBe(button);
   }
+});
+
+test('in browsers, the title of a new page is read, unless a field has the focus', () => {
+  jest.useFakeTimers();
+  // jsdom computes no layout.
+  const offsetParent = {
+    get(this: Element) {
+      return this.matches('body, [hidden] *') ? null : document.body;
+    },
+  };
+  Object.defineProperties(HTMLElement.prototype, { offsetParent });
+  document.body.innerHTML = '<p hidden><b role="heading">Home</b></p><b role="heading">Wallet</b><input>';
+  readPageTitle();
+  jest.runAllTimers();
+  expect(document.activeElement?.textContent).toBe('Wallet');
+  document.querySelector('input')?.focus();
+  readPageTitle();
+  jest.runAllTimers();
+  expect(document.activeElement?.matches('input')).toBe(true);
 });
