@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { secureEntryProps } from '@/device/secureEntryProps';
 import { COLORS } from '@/platform/core/identity/COLORS';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import type { TextInputHandle } from '@/platform/ui/fields/TextInput';
 import { MainButton } from '@/platform/ui/MainButton';
@@ -44,9 +45,9 @@ export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
     <>
       <TXText type={fontType.BC_11} color={COLORS.white50} style={styles.agreement}>
         By verifying and adding your bank account, you agree that you’re 18+ and not playing from any of the{' '}
-        <TXText role="button" type={fontType.BC_11} onPress={() => setShowsStates(true)} style={styles.link}>
+        <TXLinkText type={fontType.BC_11} onPress={() => setShowsStates(true)} style={styles.link}>
           banned states
-        </TXText>
+        </TXLinkText>
         .
       </TXText>
       <MainButton title="Verify & Add Bank Account" disabled={!bank.canSubmit} onPress={bank.submit} />
