@@ -42,7 +42,7 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   };
   return (
     // A tap beside the button always opens the update screen or the download page. Screen readers only use the button.
-    <TouchableView role="none" accessible={false} activeOpacity={0.9} onPress={getApp}>
+    <TouchableView role="none" accessible={false} focusable={false} activeOpacity={0.9} onPress={getApp}>
       <LinearGradient colors={['#6D2AB6', '#2D0E50']} start={LEFT} end={RIGHT} style={styles.card}>
         <Image source={playstoreImgUrl.cashAppPrizes} width={PICTURE} height={PICTURE} style={styles.picture} />
         <View style={styles.texts}>

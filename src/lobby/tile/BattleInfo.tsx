@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { labelInBrowser } from '@/device/screenReader';
 import { normalize, roundTo2, Shimmer } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
@@ -62,7 +63,15 @@ function Tile({ battle, index, isInDialog }: Omit<BattleInfoProps, 'battleId'> &
   };
   return (
     // Not a button, as it contains other buttons. Screen readers use those.
-    <TouchableView role="none" accessible={false} testID={testID} activeOpacity={0.9} onPress={openContest}>
+    <TouchableView
+      role="none"
+      accessible={false}
+      // The Tab key stops here: with a keyboard, there is no other way to open the dialog.
+      aria-label={labelInBrowser('Contest details')}
+      testID={testID}
+      activeOpacity={0.9}
+      onPress={openContest}
+    >
       {card}
     </TouchableView>
   );

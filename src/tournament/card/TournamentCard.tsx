@@ -35,6 +35,7 @@ export function TournamentCard({ tournament, gameid }: Props) {
     <TouchableView
       role="none"
       accessible={false}
+      focusable={false}
       testID={`tournament ${name}`}
       activeOpacity={0.8}
       onPress={open}
