@@ -47,6 +47,15 @@ test('a mission or tournament leads back to add cash if it was opened there, eve
   expect(openScreens()).toEqual(screens);
 });
 
+test('a withdrawal leads back to the list, even if the details of another one are open below', () => {
+  act(() => navigate('WithdrawalDetails', { transactionId: 1 }));
+  act(() => navigate('AllTransactions'));
+  const screens = openScreens();
+  act(() => navigate('WithdrawalDetails', { transactionId: 2 }));
+  act(() => navigationRef.goBack());
+  expect(openScreens()).toEqual(screens);
+});
+
 test('a link to the wallet closes the result of a match that is still open below', async () => {
   act(() => resetToScreen('GameTable', undefined));
   act(() => navigate('AddCash', {}));

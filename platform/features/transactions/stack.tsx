@@ -20,7 +20,12 @@ export const getTransactionsStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={TransactionsRoute.ALL_TRANSACTIONS.mobileRoute} component={Transactions} />
     <Screen name={TransactionsRoute.TRANSACTION_DETAILS.mobileRoute} component={TransactionDetailsNew} />
-    <Screen name={TransactionsRoute.WITHDRAWAL_DETAILS.mobileRoute} component={WithdrawalDetails} />
+    {/* Without `getId`, the details of another withdrawal that are open below the list would return instead. */}
+    <Screen
+      name={TransactionsRoute.WITHDRAWAL_DETAILS.mobileRoute}
+      component={WithdrawalDetails}
+      getId={({ params }) => String(params?.transactionId ?? params?.data?.transactionId)}
+    />
     <Screen name={TransactionsRoute.ALL_TRANSACTIONS_OLD.mobileRoute} component={MyTransactionsComponent} />
     <Screen name={TransactionsRoute.TRANSACTION_REPORTS.mobileRoute} component={TransactionReports} />
   </>

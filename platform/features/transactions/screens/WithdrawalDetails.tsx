@@ -22,13 +22,7 @@ import { useWithdrawalUpdates } from '../useWithdrawalUpdates';
 import { withdrawalRemark } from '../withdrawalRemark';
 
 /** The screen with the status and the details of a withdrawal. While it is in progress, they update automatically. */
-export function WithdrawalDetails(props: ScreenProps<'WithdrawalDetails'>) {
-  const { data, transactionId = data?.transactionId } = props.route.params ?? {};
-  // The list may reuse this screen for another withdrawal. Then it starts anew.
-  return <Withdrawal key={transactionId} {...props} />;
-}
-
-function Withdrawal({ route, navigation }: ScreenProps<'WithdrawalDetails'>) {
+export function WithdrawalDetails({ route, navigation }: ScreenProps<'WithdrawalDetails'>) {
   const { data, transactionId = data?.transactionId, parentRoute, isPostGst = true } = route.params ?? {};
   // Called only if the route has no record (`data`), or to retry.
   const fetchWithdrawal = async () => {
