@@ -236,10 +236,9 @@ export class Match {
     return this.game.players.filter(isMissing).map(({ id }) => id);
   }
 
-  /** Whether the only player left in a battle is one who never arrived: nobody wins by staying away. */
+  /** Whether only one player is left in a battle that is still waiting for others. Nobody wins that. */
   private isAbandoned(): boolean {
-    const isWaiting = this.stage.name === 'waiting' && !this.options.tournament;
-    return isWaiting && isDecided(this.game) && this.missingPlayers().length > 0;
+    return this.stage.name === 'waiting' && !this.options.tournament && isDecided(this.game);
   }
 
   /** Cancels a battle because of its missing players. A tournament cannot wait, so there they lose. */

@@ -298,7 +298,7 @@ test.each<[string, arriving: number[], leaving: number[], gains: number[]]>([
   ],
   ['both fees are refunded if the absent player leaves as well', [0], [0, 1], [0, 0]],
   ['both fees are refunded if both leave before either has arrived', [], [1, 0], [0, 0]],
-  ['a player who is there wins if the absent one leaves', [0], [1, 0], [8, -10]],
+  ['both fees are refunded if only the absent player leaves', [0], [1], [0, 0]],
   ['once both players are there, the one who leaves first loses', [0, 1], [0, 1], [-10, 8]],
 ])('%s', async (_, arriving, leaving, gains) => {
   const { accounts, ledger, tables } = server.world;

@@ -18,7 +18,7 @@ export function Forfeit({ onClose }: DialogProps) {
   const opponentWins = useSelector(({ gameTable }: RootState) => {
     const seating = activeSeating(gameTable);
     // Leaving makes the opponent win only while the player is still in the match and, in a battle, only once the start is
-    // announced: before that, the opponent may be missing.
+    // announced: before that, the match is cancelled.
     const isDecisive = isTournament(gameTable) || gameTable.gameTimer.startTime !== undefined;
     return isDecisive && seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
   });
