@@ -1,3 +1,4 @@
+import { TOURNAMENT_GAME_END_REASON } from '@/protocol/lobbyValues';
 import { COLOURS, positionOf } from './board';
 import { choosePawn } from './bot';
 import {
@@ -193,6 +194,14 @@ test('each place of a tournament has its prize, even for players who left or hav
     [BLUE, 0],
     [YELLOW, 0],
   ]);
+});
+
+test('if all else is equal in a tournament, the player who has used less time for their turns wins', () => {
+  // Green moves after seven seconds. Blue's turn begins a second later, and blue moves after two.
+  const turnOfBlue = nextTurn(move(roll(gameWith({}, GREEN_AND_BLUE), 3, 5_000), 'g1', 7_000).game, 8_000) as Game;
+  const { game } = move(roll(turnOfBlue, 3, 9_000), 'b1', 10_000);
+  const { placings, decidedBy } = rankTournamentMatch(game, [], () => 0);
+  expect([placings[0]?.playerId, decidedBy]).toEqual([BLUE, TOURNAMENT_GAME_END_REASON.TIE_TURNTIME]);
 });
 
 function seededRandom(seed: number) {

@@ -41,6 +41,8 @@ export interface Player {
   missedMoves: number;
   /** How much extra time is left for the rest of the match. */
   extraTimeMs: number;
+  /** How long the player has taken for all turns together. */
+  usedMs: number;
   captures: number;
   /** How often the player's pawns were captured. */
   lostPawns: number;
@@ -98,6 +100,7 @@ export function createGame(seats: Seat[], lengths: GameLengths): Game {
       turns: 0,
       missedMoves: 0,
       extraTimeMs: lengths.extraTimeMs,
+      usedMs: 0,
       captures: 0,
       lostPawns: 0,
       extraPoints: 0,
@@ -169,7 +172,7 @@ export function roll(game: Game, die: number, now: number): Game {
     ...rolled,
     turn: { ...turn, sixesInRow, phase: canMove ? 'pick' : 'stuck', earnsExtraTurn: die === 6 && !isThird },
   };
-  return canMove ? next : stopExtraTime(next, now);
+  return canMove ? next : stopTurnTime(next, now);
 }
 
 /** Moves a pawn by the value of the die, and captures others. `pawnId` must be one of `movablePawns`. */
@@ -198,7 +201,7 @@ export function move(game: Game, pawnId: string, now: number): { game: Game; mov
   }
   const earnsExtraTurn = game.turn.earnsExtraTurn || extraPoints > 0;
   return {
-    game: stopExtraTime({ ...after, turn: { ...game.turn, phase: 'moved', earnsExtraTurn } }, now),
+    game: stopTurnTime({ ...after, turn: { ...game.turn, phase: 'moved', earnsExtraTurn } }, now),
     move: {
       playerId,
       pawnId,
@@ -252,11 +255,13 @@ export function leave(game: Game, playerId: number, now: number): Game {
 }
 
 const endTurnAsMissed = (game: Game, now: number): Game =>
-  stopExtraTime({ ...game, turn: { ...game.turn, phase: 'missed', earnsExtraTurn: false } }, now);
+  stopTurnTime({ ...game, turn: { ...game.turn, phase: 'missed', earnsExtraTurn: false } }, now);
 
-/** Deducts the extra time that the player has used, if any, and starts the match clock again. */
-function stopExtraTime(game: Game, now: number): Game {
-  const { playerId, extraTimeSince } = game.turn;
+/** Adds this turn to the player's time, deducts any extra time they have used, and starts the match clock again. */
+function stopTurnTime(before: Game, now: number): Game {
+  const { playerId, endsAt, extraTimeSince } = before.turn;
+  const turnStart = endsAt - before.lengths.turnMs;
+  const game = changePlayer(before, playerId, ({ usedMs }) => ({ usedMs: usedMs + now - turnStart }));
   // If the clock is running again, the extra time of this turn has been deducted already.
   if (extraTimeSince === undefined || !isClockStopped(game)) return game;
   const used = changePlayer(game, playerId, ({ extraTimeMs }) => ({
@@ -297,7 +302,7 @@ export function nextTurn(game: Game, now: number): Game | undefined {
 
 /** For tests: replaces the current turn by an extra turn of this player, which doesn't count in `turns`. */
 export function restartTurn(game: Game, playerId: number, now: number): Game {
-  const stopped = stopExtraTime(game, now);
+  const stopped = stopTurnTime(game, now);
   return beginTurn({ ...stopped, turn: { ...stopped.turn, earnsExtraTurn: true, sixesInRow: 0 } }, playerId, now);
 }
 

@@ -46,8 +46,7 @@ const TOURNAMENT_CRITERIA: [REASON, (game: Game, player: Player) => number][] = 
   [REASON.TIE_PAWNSATHOME, (game, { id }) => countPawnsInCentre(game, id)],
   [REASON.TIE_KILLS, (_game, { captures }) => captures],
   [REASON.TIE_GOTKILLED, (_game, { lostPawns }) => -lostPawns],
-  // The extra time that the player has left.
-  [REASON.TIE_TURNTIME, (_game, { extraTimeMs }) => extraTimeMs],
+  [REASON.TIE_TURNTIME, (_game, { usedMs }) => -usedMs],
 ];
 
 /**
