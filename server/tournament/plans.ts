@@ -80,6 +80,8 @@ export const PLANS = {
     prizes: [20, 10, 5],
     paysCredits: true,
     guests: 58,
+    // With four people, a match can take twice as long as its clock: extra time and last turns are added.
+    roundMs: 130 * SECOND,
   },
   trio: {
     ...short,
