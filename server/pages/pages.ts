@@ -144,7 +144,7 @@ const tds: WebPage = {
     {
       heading: 'An example',
       text: [
-        'You deposited ₹1,000 and withdraw ₹1,500. Your net winnings are ₹500, so the TDS is ₹150 and ₹1,350 reach your bank.',
+        'You deposited ₹1,000, not counting GST, and withdraw ₹1,500. Your net winnings are ₹500, so the TDS is ₹150 and ₹1,350 reach your bank.',
       ],
     },
     {
