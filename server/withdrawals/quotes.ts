@@ -13,7 +13,6 @@ export interface Quote {
   toGame: number;
   /** The discount credits that the player gets for `toGame`. */
   credits: number;
-  fee: number;
   tds: number;
   /** The year's figures that the tax was calculated from. */
   taxYear: TaxYear;
@@ -29,30 +28,27 @@ export interface Offer {
   bankShare: number;
   /** The discount credits, as a share of the amount that moves into the game balance. */
   creditShare: number;
-  /** The fee, as a share of the amount for the bank. */
-  feeShare: number;
 }
 
 export const OFFERS: readonly Offer[] = [
-  { offerType: 0, label: 'No TDS', title: 'Most to your bank', bankShare: 1, creditShare: 0, feeShare: 0 },
-  { offerType: 1, label: 'Saver', title: 'Extra credits', bankShare: 0.75, creditShare: 0.05, feeShare: 0.01 },
-  { offerType: 2, label: 'Super Saver', title: 'Most credits', bankShare: 0.5, creditShare: 0.1, feeShare: 0 },
+  { offerType: 0, label: 'No TDS', title: 'Most to your bank', bankShare: 1, creditShare: 0 },
+  { offerType: 1, label: 'Saver', title: 'Extra credits', bankShare: 0.75, creditShare: 0.05 },
+  { offerType: 2, label: 'Super Saver', title: 'Most credits', bankShare: 0.5, creditShare: 0.1 },
 ];
 /** The `offerType` that the app preselects: the one that sends the most to the bank. */
 export const RECOMMENDED_OFFER = 0;
 
 export type Split = Omit<Quote, 'id' | 'userId'>;
 
-/** Returns the amount for the bank before fee and tax. */
+/** Returns the amount for the bank before tax. */
 export const bankPart = ({ requested, toGame }: Split) => requested - toGame;
 /** Returns the amount that arrives in the player's account. */
-export const paidOut = (quote: Split) => bankPart(quote) - quote.fee - quote.tds;
+export const paidOut = (quote: Split) => bankPart(quote) - quote.tds;
 
 export const splitWithTds = (requested: number, year: TaxYear): Split => ({
   requested,
   toGame: 0,
   credits: 0,
-  fee: 0,
   tds: tdsOn(requested, year).tds,
   taxYear: year,
 });
@@ -66,7 +62,6 @@ export function splitByOffer(requested: number, year: TaxYear, offer: Offer): Sp
     requested,
     toGame,
     credits: Math.round(toGame * offer.creditShare),
-    fee: Math.round(toBank * offer.feeShare),
     tds: 0,
     taxYear: year,
     offer,

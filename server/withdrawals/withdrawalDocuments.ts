@@ -16,7 +16,6 @@ export const payoutInvoiceLines = (withdrawal: Withdrawal) => ({
     ...headRows(withdrawal),
     ['Requested', formatRupees(withdrawal.quote.requested)],
     ['To game balance', formatRupees(withdrawal.quote.toGame)],
-    ['Withdrawal fee', formatRupees(withdrawal.quote.fee)],
     ['TDS', formatRupees(withdrawal.quote.tds)],
     ['Paid out', formatRupees(paidOut(withdrawal.quote))],
   ] as [string, string][],
