@@ -90,17 +90,17 @@ export const depositRoutes: Feature = (world, app) => {
     const method = methodOf(body);
     const refusal = depositRefusal(world, userId, gross);
     if (refusal || !method) return void sendRefusal(response, refusal ?? 'Choose a payment method');
-    if (promo?.paymentType && promo.paymentType !== method.paymentType) {
+    const benefits = benefitsFor(gross, offer);
+    const isForOtherMethod = promo?.paymentType && promo.paymentType !== method.paymentType;
+    const isForLargerAmount = promo?.ownOffer && benefits.bonus === 0;
+    if (promo && (isForOtherMethod || isForLargerAmount)) {
       return void sendRefusal(response, `This code counts only ${promo.description.toLowerCase()}.`);
     }
     if (method.paymentType === 'PAYTM' && !savedMethods.walletOf(userId)?.linked) {
       return void sendRefusal(response, 'Please link your Paytm wallet first');
     }
     const { orderId, token } = isClassic
-      ? orders.create(userId, classicPack(gross), method, {
-          ...benefitsFor(gross, offer),
-          hasPromoCode: promo !== undefined,
-        })
+      ? orders.create(userId, classicPack(gross), method, { ...benefits, hasPromoCode: promo !== undefined })
       : orders.create(userId, packFor(gross), method);
     sendResult(response, {
       environment: 'sandbox',

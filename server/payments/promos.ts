@@ -25,7 +25,7 @@ export const PROMOS: Record<string, Promo> = {
   EXTRA10: {
     offer: EXTRA10.offerText,
     description: 'On ₹100 or more',
-    details: ['The bonus is at most ₹500.'],
+    details: ['The bonus is at most ₹500.', 'You get it instead of the Extra Cash.'],
     ownOffer: EXTRA10,
     offerMsg: 'You get 10% extra bonus on ₹100 or more.',
   },
