@@ -151,14 +151,12 @@ test('a player who leaves during their turn passes it on, and their pawns can no
 test.each([
   ['the highest score', { g1: 30, b1: 20 }, {}, [GREEN, BLUE], [900, 0]],
   [
-    'with equal scores, more pawns in the centre',
+    'both players with equal scores, even if only one has a pawn in the centre, and they share the prize',
     { g1: 20, b1: 56 },
     { [GREEN]: { extraPoints: 36 } },
-    [BLUE, GREEN],
-    [900, 0],
+    [GREEN, BLUE],
+    [450, 450],
   ],
-  ['with equal scores and centres, more captures', {}, { [BLUE]: { captures: 1 } }, [BLUE, GREEN], [900, 0]],
-  ['both players if all is equal, and they share the prize', {}, {}, [GREEN, BLUE], [450, 450]],
 ])('wins: %s', (_, steps, players, order, prizes) => {
   const game = gameWith(steps, GREEN_AND_BLUE);
   const changes = players as Record<number, object>;
@@ -171,7 +169,7 @@ test.each([
   expect(placings[1]?.position).toBe(prizes[1] ? 1 : 2);
 });
 
-test('players who are equal in everything share the prizes of all their places', () => {
+test('players with equal scores share the prizes of all their places', () => {
   expect(rankBattle(gameWith({ g1: 10 }), [900, 500, 100]).map(({ prize }) => prize)).toEqual([900, 200, 200, 200]);
 });
 

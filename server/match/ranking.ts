@@ -13,12 +13,12 @@ export interface Placing {
   state: Player['state'];
 }
 
-/** Ranks by score, then by pawns in the centre, then by captures. Players who have left come last and win nothing. */
+/** Ranks by score. Players who have left come last and win nothing. */
 export function rankBattle(game: Game, prizes: number[]): Placing[] {
-  const standings = game.players.map(({ id, state, captures }) => ({
+  const standings = game.players.map(({ id, state }) => ({
     playerId: id,
     /** Most important first. A higher number is better. */
-    merits: [state === 'playing' ? 1 : 0, scoreOf(game, id), countPawnsInCentre(game, id), captures],
+    merits: [state === 'playing' ? 1 : 0, scoreOf(game, id)],
   }));
   standings.sort((a, b) => compare(b.merits, a.merits));
   return standings.map(({ playerId, merits }) => {
