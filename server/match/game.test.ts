@@ -1,4 +1,5 @@
 import { TOURNAMENT_GAME_END_REASON } from '@/protocol/lobbyValues';
+import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import { COLOURS, positionOf } from './board';
 import { choosePawn } from './bot';
 import {
@@ -21,6 +22,7 @@ import {
   turnDeadline,
 } from './game';
 import { rankBattle, rankTournamentMatch } from './ranking';
+import { gameResult } from './tableView';
 
 const LENGTHS = { turnMs: 15_000, extraTimeMs: 30_000, matchMs: 240_000 };
 const [GREEN, YELLOW, BLUE, RED] = [1, 2, 3, 4] as const;
@@ -184,6 +186,9 @@ test('each place of a tournament has its prize, even for players who left or hav
     [BLUE, 100],
     [YELLOW, 0],
   ]);
+  const result = gameResult({ reason: '', isCancelled: false, placings, missing: [], qualified: [GREEN] }, GREEN);
+  const { WIN, LOST, AUTO_FORFEIT } = BATTLE_RESULT_TYPE;
+  expect(result.endGameInfo?.map(({ resultType }) => resultType)).toEqual([WIN, LOST, LOST, AUTO_FORFEIT]);
   // In a battle, only players who stay to the end win a prize.
   const inBattle = rankBattle({ ...game, players }, [900, 500, 100]);
   expect(inBattle.map(({ playerId, prize }) => [playerId, prize])).toEqual([

@@ -251,9 +251,11 @@ function connectionFault({ playerId, state }: Placing, { placings, missing }: Ou
 
 function resultType({ playerId, position, prize, isShared, state }: Placing, { isCancelled, qualified }: Outcome) {
   if (isCancelled) return BATTLE_RESULT_TYPE.CANCELLED;
-  if (qualified) return qualified.includes(playerId) ? BATTLE_RESULT_TYPE.WIN : BATTLE_RESULT_TYPE.LOST;
-  if (state === 'left') return BATTLE_RESULT_TYPE.FORFEIT;
+  if (qualified?.includes(playerId)) return BATTLE_RESULT_TYPE.WIN;
   if (state === 'out') return BATTLE_RESULT_TYPE.AUTO_FORFEIT;
+  // In a tournament also for a player who has left or never came: the app would have no message for FORFEIT.
+  if (qualified) return BATTLE_RESULT_TYPE.LOST;
+  if (state === 'left') return BATTLE_RESULT_TYPE.FORFEIT;
   if (position > 1 && prize === 0) return BATTLE_RESULT_TYPE.LOST;
   return isShared ? BATTLE_RESULT_TYPE.TIE : BATTLE_RESULT_TYPE.WIN;
 }
