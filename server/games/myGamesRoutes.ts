@@ -67,7 +67,8 @@ function rowOf(
     ...mode,
     table_id: tableId,
     starttime: startedAt,
-    haswon: hasWon,
+    // The prize of a lower place, or half of a shared one, can be less than the entry fee.
+    haswon: hasWon && (won >= paid || rewardIn(prize) > 0),
     newWallet: !isClassic,
     totalbuyin: rupees(paid),
     totalwinnings: rupees(won),
