@@ -191,7 +191,7 @@ const responsibleGaming: WebPage = {
     {
       heading: 'Set your own limits',
       list: [
-        'Add cash limit: a day’s or a month’s highest total.',
+        'Add cash limit: a day’s or a month’s highest total. The app tells you when you have exceeded it.',
         'Time limit: 2, 4, 6 or 8 hours a day. The app tells you when it is reached.',
       ],
     },
@@ -261,7 +261,7 @@ const help: WebPage = {
       heading: 'Your turn',
       list: [
         'Tap the die, then a pawn. The pawn moves by exactly that number.',
-        'A six, a capture and a pawn that reaches home each give you another turn.',
+        'A six, a capture and a pawn that reaches home each give you another turn, but never two at once.',
         'Three sixes in a row: the third one moves nothing.',
       ],
     },

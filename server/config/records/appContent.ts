@@ -28,8 +28,7 @@ export const appContent = (origin: string) => ({
     info: {
       kycRequiredMsg: 'Please do your KYC to add cash.',
       addCashBlocked: 'KYC is mandatory for lifetime add cash of %s or above',
-      default:
-        'To provide a safe and secure experience, please complete KYC for adding a cumulative cash amount over Rs. %s',
+      default: 'To provide a safe and secure experience, please complete KYC for adding a total of Rs. %s or more',
       joinContestBlocked: `Please complete your KYC to join this contest. ${SUPPORT}`,
       withdrawBlocked: `Please complete your KYC to withdraw your earnings. ${SUPPORT}`,
       paidGamesBlocked: `Please complete your KYC to continue playing paid games. ${SUPPORT}`,
