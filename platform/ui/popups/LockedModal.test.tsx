@@ -10,15 +10,16 @@ jest.mock('@/device/installedApps', () => ({
 }));
 
 test.each([
-  ['in the cash edition, the link opens the given address', null, 0, 1],
-  ['in the free edition, the link opens the cash edition if that is installed', {}, 1, 0],
-])('%s', async (_case, freeAppConfig, openedApps, openedLinks) => {
+  ['in the cash edition, the link opens the given address', null, true, 'mailto:help@test', 'mailto:help@test'],
+  ['in the free edition, the link opens the cash edition if that is installed', {}, true, '/get-app', undefined],
+  ['in the free edition, the link opens our website otherwise', {}, false, '/get-app', 'https://www.test/get-app'],
+])('%s', async (_case, freeAppConfig, isInstalled, link, openedLink) => {
   jest.clearAllMocks();
-  TorvexPlatform.initialize({ freeAppConfig: freeAppConfig as never });
-  const data = { showLink: true, linkText: 'Help', link: 'https://link.test' };
-  render(<LockedModal data={data} onClose={() => {}} />);
+  jest.mocked(installedApps.isPackageInstalled).mockResolvedValue(isInstalled);
+  TorvexPlatform.initialize({ freeAppConfig, urls: { HOST_URL: 'https://www.test' } as never });
+  render(<LockedModal data={{ showLink: true, linkText: 'Help', link }} onClose={() => {}} />);
   await act(async () => {});
   fireEvent.press(screen.getByText('Help'));
-  expect(installedApps.openApp).toHaveBeenCalledTimes(openedApps);
-  expect(openLink).toHaveBeenCalledTimes(openedLinks);
+  expect(installedApps.openApp).toHaveBeenCalledTimes(openedLink ? 0 : 1);
+  expect(jest.mocked(openLink).mock.calls).toEqual(openedLink ? [[openedLink]] : []);
 });

@@ -3,7 +3,6 @@ import { use, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { installedApps } from '@/device/installedApps';
-import { openLink } from '@/device/links';
 import { EventCategory } from '@/platform/core/analytics/EventCategory';
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
@@ -14,6 +13,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { isFreeApp } from '@/platform/core/utils/editions';
+import { openExternalLink } from '@/platform/core/utils/openExternalLink';
 import { Picture } from '../Picture';
 import { CustomModal } from './CustomModal';
 import { PopupEvents, PopupEventsCT } from './PopupEvents';
@@ -57,7 +57,7 @@ export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
     });
     sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, { source, installed: isInstalled });
     if (isInstalled) void installedApps.openApp(CASH_EDITION);
-    else if (link) void openLink(link);
+    else if (link) void openExternalLink(link);
   };
   return (
     <CustomModal
