@@ -45,7 +45,12 @@ export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
     sendWithdrawFlowBackBtnEvents();
     navigation.goBack();
   };
-  const coachMark = useCoachMark();
+  const { isCoachMarkShown, setCoachMarkShown } = useCoachMark();
+  const playHelp = () => {
+    setCoachMarkShown(false);
+    openPlatformDialog('VIDEO_PLAYER', { videoId: VIDEO_ID });
+    helpMeChoosePressed();
+  };
   const page = {
     title: languagesJson.getValue('withdrawCashNew', 'requestedAmount'),
     subtitle: amount ? (
@@ -54,21 +59,27 @@ export function WithdrawOffers({ navigation }: ScreenProps<'WithdrawOffer'>) {
       </TXText>
     ) : undefined,
     onBack: goBack,
-    headerEnd: <HelpMeChoose {...coachMark} />,
+    headerEnd: hasVideo() && <HelpButton onPress={playHelp} />,
   };
-  if (fetched.state === 'shown') return <Offers {...page} offers={fetched.value} />;
   return (
-    <Screen {...page}>
-      {fetched.state === 'failed' ? (
-        <ApiFailed onRetry={retry} />
+    <>
+      {fetched.state === 'shown' ? (
+        <Offers {...page} offers={fetched.value} />
       ) : (
-        <View aria-busy style={styles.pack}>
-          {['regular', 'saver', 'super saver'].map((name) => (
-            <Shimmer key={name} width="100%" height={normalize(64)} style={styles.waiting} />
-          ))}
-        </View>
+        <Screen {...page}>
+          {fetched.state === 'failed' ? (
+            <ApiFailed onRetry={retry} />
+          ) : (
+            <View aria-busy style={styles.pack}>
+              {['regular', 'saver', 'super saver'].map((name) => (
+                <Shimmer key={name} width="100%" height={normalize(64)} style={styles.waiting} />
+              ))}
+            </View>
+          )}
+        </Screen>
       )}
-    </Screen>
+      {isCoachMarkShown && <CoachMark onPlay={playHelp} onClose={() => setCoachMarkShown(false)} />}
+    </>
   );
 }
 
@@ -136,13 +147,8 @@ function BoosterDivider() {
 const VIDEO_ID = 'withdrawalHelp';
 const hasVideo = () => Boolean(getConfig('videoComms_config')?.videos?.[VIDEO_ID]?.enabled);
 
-interface CoachMark {
-  isCoachMarkShown: boolean;
-  setCoachMarkShown: (isCoachMarkShown: boolean) => void;
-}
-
 /** On the first visit after a sign-in, a coach mark explains the button "Help me choose". */
-function useCoachMark(): CoachMark {
+function useCoachMark() {
   const [isCoachMarkShown, setCoachMarkShown] = useState(false);
   useEffect(() => {
     if (!hasVideo()) return;
@@ -155,33 +161,22 @@ function useCoachMark(): CoachMark {
   return { isCoachMarkShown, setCoachMarkShown };
 }
 
-/** A button that opens a video about the offers, if one is configured. */
-function HelpMeChoose({ isCoachMarkShown, setCoachMarkShown }: CoachMark) {
+function CoachMark({ onPlay, onClose }: { onPlay: () => void; onClose: () => void }) {
   const { top } = useSafeAreaInsets();
-  if (!hasVideo()) return null;
-  const play = () => {
-    setCoachMarkShown(false);
-    openPlatformDialog('VIDEO_PLAYER', { videoId: VIDEO_ID });
-    helpMeChoosePressed();
-  };
   return (
-    <>
-      <HelpButton onPress={play} />
-      {isCoachMarkShown && (
-        <PopupWindow onLeave={() => setCoachMarkShown(false)}>
-          <View style={[styles.coach, { paddingTop: top + normalize(4) }]}>
-            {/* A copy of the screen's own button, which is dark below the backdrop. */}
-            <HelpButton onPress={play} />
-            <TXText type={fontType.BC_20} weight={FONTS.bold} style={styles.coachText}>
-              {languagesJson.getValue('withdrawCashNew', 'helpMeChooseCoachMarkMessage')}
-            </TXText>
-          </View>
-        </PopupWindow>
-      )}
-    </>
+    <PopupWindow onLeave={onClose}>
+      <View style={[styles.coach, { paddingTop: top + normalize(4) }]}>
+        {/* A copy of the screen's own button, which is dark below the backdrop. */}
+        <HelpButton onPress={onPlay} />
+        <TXText type={fontType.BC_20} weight={FONTS.bold} style={styles.coachText}>
+          {languagesJson.getValue('withdrawCashNew', 'helpMeChooseCoachMarkMessage')}
+        </TXText>
+      </View>
+    </PopupWindow>
   );
 }
 
+/** Opens a video about the offers. */
 const HelpButton = ({ onPress }: { onPress: () => void }) => (
   <OpacitySurface onPress={onPress} style={styles.help}>
     <TXText type={fontType.BC_10} weight={FONTS.medium} style={styles.helpText}>
