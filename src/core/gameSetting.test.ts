@@ -6,7 +6,7 @@ test.each([
   [0, 500],
   [undefined, 1_500],
 ])('a configured ping interval of %j ms becomes %d ms', (pingDuration, interval) => {
-  gameLobbyVariables.AppConfig = { common: { gameTable: { pingDuration } } };
+  gameLobbyVariables.AppConfig.set({ common: { gameTable: { pingDuration } } });
   expect(gameTableSetting('pingDuration')).toBe(interval);
 });
 

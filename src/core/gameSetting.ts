@@ -34,7 +34,7 @@ function commonSetting<Group extends keyof Common, Name extends keyof Common[Gro
   group: Group,
   name: Name,
 ): Common[Group][Name] {
-  const downloaded = gameLobbyVariables.AppConfig?.common?.[group] as Partial<Common[Group]> | undefined;
+  const downloaded = gameLobbyVariables.AppConfig.get().common?.[group] as Partial<Common[Group]> | undefined;
   const value = downloaded?.[name] ?? gameConfigDefaults.common[group][name];
   const minValue = MIN_VALUES[String(name)];
   return minValue ? (Math.max(Number(value), minValue) as Common[Group][Name]) : value;

@@ -18,7 +18,7 @@ export function useEndGameAdvert(): () => void {
       clearTimeout(timer);
     };
     const show = async () => {
-      const advert = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.gameEndBannerContainer;
+      const advert = gameLobbyVariables.AppConfig.get().freeAppData?.advertisementData?.gameEndBannerContainer;
       if (!advert?.bannerToBeShownInEndGameScreen) return;
       // Once a day, reset the stored count. Then load it into `freeAppEndGameAdsCount`.
       await resetAdvertCounts();

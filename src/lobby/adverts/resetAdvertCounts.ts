@@ -3,7 +3,7 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
 /** Returns how many adverts the free edition may show in this place per day. */
 function dailyLimit(place: 'tournamentLobbyBannerContainer' | 'gameEndBannerContainer'): number {
-  const downloaded = gameLobbyVariables.AppConfig?.freeAppData?.advertisementData?.[place]?.adShownMaxCount;
+  const downloaded = gameLobbyVariables.AppConfig.get().freeAppData?.advertisementData?.[place]?.adShownMaxCount;
   return downloaded || gameConfigDefaults.freeAppData.advertisementData[place].adShownMaxCount;
 }
 

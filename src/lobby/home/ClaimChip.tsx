@@ -12,7 +12,7 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { advertFor, openAdvert } from '../adverts/openAdvert';
 import { MixpanelEvents } from '../events';
-import { freeWalletText } from './freeWalletText';
+import { useFreeWalletText } from './useFreeWalletText';
 
 const ADVERT = 'claimNowFromLobbyBannerContainer';
 
@@ -25,6 +25,7 @@ function claim() {
 
 /** Shows the free edition's discount credits, which can only be used in the cash edition. Once shown, it stays. */
 export function ClaimChip({ mayShow }: { mayShow: boolean }) {
+  const freeWalletText = useFreeWalletText();
   const balance = useShallowSelector((state) => state.profileStore.discountCreditBalance ?? 0);
   const [isShown, setIsShown] = useState(false);
   if (mayShow && balance > 0 && !isShown) setIsShown(true);

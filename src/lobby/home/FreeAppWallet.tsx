@@ -14,7 +14,7 @@ import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { CdnImages } from '../adverts/CdnImages';
 import { openAdvert } from '../adverts/openAdvert';
 import { MixpanelEvents as LobbyMixpanelEvents } from '../events';
-import { freeWalletText } from './freeWalletText';
+import { useFreeWalletText } from './useFreeWalletText';
 
 function claim() {
   mixpanelEvent(LobbyMixpanelEvents.CLAIM_NOW_CLICKED_IN_FREE_APP_WALLET);
@@ -23,6 +23,7 @@ function claim() {
 
 /** The free edition has no money, but rewards (discount credits) that its players can use in the cash edition. */
 export function FreeAppWallet() {
+  const freeWalletText = useFreeWalletText();
   const hasRewards = useShallowSelector((state) => (state.profileStore.discountCreditBalance ?? 0) > 0);
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   useEffect(() => mixpanelEvent(SharedMixpanelEvents.MY_WALLET_PAGE_LOAD, { source: 'freeApp' }), []);

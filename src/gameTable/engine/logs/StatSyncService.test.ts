@@ -32,7 +32,7 @@ async function measure(usedMegabytes: number) {
 
 test('memory use is reported if enabled, with the change since the first and the last report', async () => {
   expect(await measure(400)).toEqual([]);
-  gameLobbyVariables.AppConfig = { common: { gameTable: { enableSyncDeviceStats: true } } };
+  gameLobbyVariables.AppConfig.set({ common: { gameTable: { enableSyncDeviceStats: true } } });
   const increases = (sincePrevious: number, sinceFirst: number) => ({
     percentageIncreaseFromPreviousCapture: sincePrevious,
     percentageIncreaseFromInitialCapture: sinceFirst,

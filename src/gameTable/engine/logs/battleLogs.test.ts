@@ -152,7 +152,7 @@ test('a log that cannot be read does not hold up the others', async () => {
 });
 
 test('if uploads are turned off, old logs are still deleted, and later lines belong to no match', async () => {
-  gameLobbyVariables.AppConfig = { common: { gameTable: { uploadLogs: false } } };
+  gameLobbyVariables.AppConfig.set({ common: { gameTable: { uploadLogs: false } } });
   for (let battle = 10; battle < 21; battle++) await files.write(logFileOf(String(battle)), 'line');
   setMatch('7', false);
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
