@@ -1,4 +1,3 @@
-import { onReconnect } from '@/device/onReconnect';
 import { getAppContentJSON, getConfig, getConfigAction, initializeConfigVantor, refreshConfigVantor } from '@/platform';
 import { appRemoteConfigs, remoteConfigDefaults } from '@/src/core/configDefaults/remoteConfigDefaults';
 import { remoteConfigTypes } from '@/src/core/configDefaults/remoteConfigTypes';
@@ -8,9 +7,7 @@ import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { TOURNAMENT_ACTIONS } from '@/src/tournament/state/tournament';
 import { setPlatformConfig } from './setPlatformConfig';
-
-/** The last delay repeats. */
-const RETRY_DELAYS_MS = [5_000, 30_000, 300_000];
+import { waitForRetry } from './waitForRetry';
 
 /** Passes the game's own record ("vevo_app_config") on to everything that keeps a copy of it. */
 export function appRemoteConfigActions() {
@@ -36,21 +33,9 @@ export async function initRemoteConfig() {
   store.dispatch(getAppContentJSON());
   let hasResponse = await loading;
   applyConfig();
-  // Without retries, a start on a bad connection would leave the app without these settings until the next start.
   for (let tries = 0; !hasResponse; tries += 1) {
-    await waitForRetry(RETRY_DELAYS_MS[tries] ?? RETRY_DELAYS_MS.at(-1));
+    await waitForRetry(tries);
     hasResponse = await refreshConfigVantor();
     if (hasResponse) applyConfig();
   }
 }
-
-const waitForRetry = (pauseMs?: number) =>
-  new Promise<void>((resolve) => {
-    const finish = () => {
-      clearTimeout(timer);
-      stop();
-      resolve();
-    };
-    const timer = setTimeout(finish, pauseMs);
-    const stop = onReconnect(finish);
-  });

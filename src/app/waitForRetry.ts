@@ -1,0 +1,19 @@
+import { onReconnect } from '@/device/onReconnect';
+
+/** The last delay repeats. */
+const RETRY_DELAYS_MS = [5_000, 30_000, 300_000];
+
+/**
+ * Waits before settings are requested again, until the connection is restored or the delay is over. Without retries, a
+ * start on a bad connection would leave the app without these settings until the next start.
+ */
+export const waitForRetry = (tries: number) =>
+  new Promise<void>((resolve) => {
+    const finish = () => {
+      clearTimeout(timer);
+      stop();
+      resolve();
+    };
+    const timer = setTimeout(finish, RETRY_DELAYS_MS[tries] ?? RETRY_DELAYS_MS.at(-1));
+    const stop = onReconnect(finish);
+  });
