@@ -6,6 +6,7 @@ import { AboveKeyboard } from '@/device/AboveKeyboard';
 import { onMessages, shownMessages } from '@/device/messages';
 import { inBrowser } from '@/device/system';
 import {
+  ChangeGuard,
   DoubleTapGuard,
   ErrorBoundary,
   getAppUpdateStack,
@@ -69,6 +70,8 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       </Stack.Navigator>
       {/* The second tap of a double tap must not press anything on the screen that the first one has opened. */}
       <DoubleTapGuard key={screenName} atLastTap />
+      {/* Another language mounts all screens again. If its texts load late, the player may be tapping in the lobby. */}
+      <ChangeGuard value={language} />
       {/* Tables and the search have their own network notices. */}
       {!isPlaying && (
         <AboveKeyboard>
