@@ -487,8 +487,8 @@ test('the free edition is offered no games for money', async () => {
   expect([gameCount, userSummary.Mission.unclaimed]).toEqual([1, 0]);
 });
 
-// The same battle, if it is still open, and the next more expensive one. After a contest search that found nobody, a
-// ₹10 battle takes the place of the same one.
+// The same battle, if it is still open, and the next more expensive one. After a pooling contest, or a contest search
+// that found nobody, a ₹10 battle takes the place of the same one.
 test.each([
   ['a battle', TEMPLATES.duel10, {}, CASH_EDITION, ['Play for ₹10', 'Play for ₹50']],
   ['a timed table that has closed', TEMPLATES.timedOver, {}, CASH_EDITION, ['Play for ₹50']],
@@ -499,6 +499,7 @@ test.each([
     CASH_EDITION,
     ['Play for ₹10', 'Play for ₹50'],
   ],
+  ['a pooling contest', TEMPLATES.pooling, {}, CASH_EDITION, ['Play for ₹10', 'Play for ₹50']],
   ['a free battle', TEMPLATES.free, {}, FREE_EDITION, ['Play for free']],
   ['the last free battle', TEMPLATES.freeUsedUp, {}, FREE_EDITION, []],
 ])('suggests what to play after %s', async (_name, { id }, event, appType, expected) => {
@@ -512,6 +513,8 @@ test.each([
   const { eventSpecificData } = await postRecord('api/v1/battleUpsell', request);
   const { battleTileList } = decodeRestPayload('UpsellResponse', eventSpecificData);
   expect(battleTileList.map(({ upsellText }) => upsellText)).toEqual(expected);
+  // Its text would be the same as that of the ₹10 battle.
+  expect(battleTileList.map(({ battleID }) => battleID)).not.toContain(TEMPLATES.pooling.id);
 });
 
 test('a request without a session or with an invalid body gets an error', async () => {

@@ -16,8 +16,8 @@ const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsC
 
 /**
  * Returns the battles that the app suggests after a match: the same one, even if it doesn't start at once, and the
- * next more expensive one that does. After a tournament, or a contest search that found no players, a ₹10 battle takes
- * the place of the same one.
+ * next more expensive one that does. A ₹10 battle takes the place of the same one after a tournament, after a contest
+ * search that found no players, and after a pooling contest, whose search can last for minutes and can't be cancelled.
  */
 export function offersFor(world: World, userId: number, request: RestPayload<'UpsellRequest'>, isFreeApp: boolean) {
   const { templates, ledger, searches } = world;
@@ -28,8 +28,8 @@ export function offersFor(world: World, userId: number, request: RestPayload<'Up
     .filter((template) => startsAtOnce(template) && template.fee > 0 && template.players === 2)
     .sort((a, b) => a.fee - b.fee);
   const moreExpensive = cashDuels.find(({ fee }) => fee > (played?.fee ?? 0));
-  const candidates =
-    hasFoundNobody || !played ? [templates.find(TEMPLATES.duel10.id), moreExpensive] : [played, moreExpensive];
+  const same = hasFoundNobody || played?.gathering ? undefined : played;
+  const candidates = [same ?? templates.find(TEMPLATES.duel10.id), moreExpensive];
   const offered = candidates
     .filter((template) => template !== undefined)
     .filter((template) => (!isFreeApp || template.fee === 0) && !searches.closedReason(userId, template));
