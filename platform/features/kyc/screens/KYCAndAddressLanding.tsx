@@ -39,10 +39,8 @@ export function KYCAndAddressLanding({ route, navigation }: ScreenProps<'KycUpda
   const { extraRemark, documentType, typedBank, routeName = '' } = params ?? {};
   const { data, hasFailed, isRefreshing, refresh } = useKycLanding();
   const [isCompressing, setCompressing] = useState(false);
-  // The parameter is gone when a step returns to this page.
-  const [isVoluntary] = useState(() => VOLUNTARY_ROUTES.includes(routeName));
   const documents = data?.documents ?? PLACEHOLDER_STEPS;
-  const canPostpone = data?.isKycVerified && canVerifyAddressLater(documents) && !isVoluntary;
+  const canPostpone = data?.isKycVerified && canVerifyAddressLater(documents) && !VOLUNTARY_ROUTES.includes(routeName);
   return (
     <>
       <Screen
