@@ -59,6 +59,13 @@ test('a failing server is asked four times, and the next update tries again', as
   expect(await updatedNames(emojiPack('1'))).toContain('a.json');
 });
 
+test('on Android, which reports no error then, a download that breaks off is repeated at once', async () => {
+  serveArchive({ 'a.json': '{}' });
+  download.mockResolvedValueOnce(new Response('PK', { headers: { 'Content-Length': '99' } }));
+  expect(await updatedNames(emojiPack('1'))).toContain('a.json');
+  expect(download).toHaveBeenCalledTimes(2);
+});
+
 test.each([
   ['an entry outside the folder', { 'a.json': '{}', '../x.json': 'x' }, emojiPack('1')],
   ['an entry with an absolute path', { 'a.json': '{}', '/x.json': 'x' }, emojiPack('1')],

@@ -1,6 +1,7 @@
 import { timeLimit } from '@/device/awakeTime';
 import { files } from '@/device/files';
 import { safePath } from '@/device/safePath';
+import { inBrowser, system } from '@/device/system';
 import { reportError } from '@/platform';
 import { cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { AssetType, getAssetFileMetaFromUri, getAssetTypeFromExtension } from './assetNames';
@@ -142,10 +143,21 @@ async function fetchBytes(url: string): Promise<Uint8Array> {
   try {
     const response = await fetch(url, { signal: limit.signal });
     if (response.status !== 200) throw new Error(`The server answered with status ${response.status}`);
-    return new Uint8Array(await response.arrayBuffer());
+    const content = new Uint8Array(await response.arrayBuffer());
+    if (isCutOff(content, response)) throw new Error('The download broke off');
+    return content;
   } finally {
     limit.stop();
   }
+}
+
+/**
+ * Whether the download broke off on Android, which reports no error then. On other systems, the header may contain the
+ * compressed length.
+ */
+function isCutOff(content: Uint8Array, { headers }: Response): boolean {
+  const length = headers.get('Content-Length');
+  return system === 'android' && !inBrowser && length !== null && Number(length) !== content.length;
 }
 
 /** Lists all files below the folder that the app can use. Those that are in no subfolder get the `tag`. */
