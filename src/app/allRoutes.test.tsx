@@ -9,11 +9,10 @@ import type { ReactNode } from 'react';
 import { navigate, type StackNavigator } from '@/platform';
 import { navigationRef, resetToScreen } from '@/src/core/navigation';
 import { store } from '@/src/core/store';
-import { leaveTable } from '@/src/gameTable/leaveTable';
+import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { allRoutes } from './allRoutes';
 import { openHomeTab } from './openHomeTab';
 
-jest.mock('@/src/gameTable/leaveTable');
 jest.mock('@/device/googleSignIn', () => ({ googleSignIn: { signIn: async () => 'token' } }));
 
 /** Opens and closes the app's screens like the real navigator, but renders only the form for the e-mail address. */
@@ -58,10 +57,11 @@ test('a withdrawal leads back to the list, even if the details of another one ar
 
 test('a link to the wallet closes the result of a match that is still open below', async () => {
   act(() => resetToScreen('GameTable', undefined));
+  store.dispatch(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE({ battleURL: 'wss://table' }));
   act(() => navigate('AddCash', {}));
   await act(async () => openHomeTab('MyWallet'));
   expect(openScreens()).toEqual(['GameDetails']);
-  expect(leaveTable).toHaveBeenCalled();
+  expect(store.getState().gameSearch.gameState).toEqual({});
 });
 
 test('once an e-mail address was added from the menu, its form is closed', async () => {

@@ -1,6 +1,5 @@
 import type { NavigationAction } from '@react-navigation/native';
 import { getNavigation, navigate } from '@/platform';
-import { resetToScreen } from '@/src/core/navigation';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { type HomeTabName, isHomeTab } from '@/src/lobby/home/isHomeTab';
 
@@ -9,8 +8,10 @@ export function openHomeTab(screen: HomeTabName, params?: object) {
   const openScreens = getNavigation()?.getRootState()?.routes ?? [];
   if (openScreens.some(({ name }) => name === ROUTE_NAMES.Home)) return navigate(ROUTE_NAMES.Home, tab);
   // After a match, its result is the first screen. Leave it, so that the back key doesn't return to it.
-  resetToScreen(ROUTE_NAMES.Home, tab);
-  void import('@/src/gameTable/leaveTable').then(({ leaveTable }) => leaveTable());
+  void import('@/src/gameTable/leaveTable').then(({ leaveTableForHome }) => {
+    leaveTableForHome();
+    navigate(ROUTE_NAMES.Home, tab);
+  });
 }
 
 /** Only Home itself can open its tabs. A navigation to a tab from elsewhere fails, so repeat it through Home. */
