@@ -1,5 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { inBrowser } from '@/device/system';
 import { AddCashButton, normalize } from '@/platform';
 import { IS_FREE_APP } from '@/src/core/environment';
 import { useShallowSelector } from '@/src/core/store';
@@ -24,12 +26,23 @@ interface LobbyHeaderProps {
 export function LobbyHeader({ tab, openMenu }: LobbyHeaderProps) {
   const { headerLabel, showWallet = false, showWithdraw = true, showOnlinePlayerCount = false } = tab;
   const insets = useSafeAreaInsets();
+  // Browsers ignore `adjustsFontSizeToFit`, so there the size is estimated.
+  const [titleWidth, setTitleWidth] = useState(Infinity);
+  const measure = ({ nativeEvent }: LayoutChangeEvent) => setTitleWidth(nativeEvent.layout.width);
+  const fittingSize = titleWidth / (headerLabel.length * LETTER_WIDTH);
   return (
     <View style={[styles.header, { paddingTop: insets.top }]}>
       <View style={styles.row}>
         <ProfileButton onPress={openMenu} />
-        <View style={styles.titles}>
-          <Text role="heading" fontSize={20} weight="semibold" numberOfLines={1} adjustsFontSizeToFit>
+        <View style={styles.titles} onLayout={inBrowser ? measure : undefined}>
+          <Text
+            role="heading"
+            fontSize={20}
+            weight="semibold"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={fittingSize < normalize(20) && { fontSize: fittingSize }}
+          >
             {headerLabel}
           </Text>
           {showOnlinePlayerCount && <OnlinePlayerCount />}
@@ -50,6 +63,8 @@ function ProfileButton({ onPress }: { onPress: () => void }) {
   );
 }
 
+/** The average width of a letter, relative to the font size. */
+const LETTER_WIDTH = 0.6;
 const PICTURE = normalize(30);
 const BADGE = normalize(16);
 const TOUCH_SIZE = normalize(48);

@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     borderRadius: normalize(10),
     borderWidth: 1,
     flexDirection: 'row',
-    gap: normalize(10),
+    gap: normalize(6),
     minHeight: MISSION_CARD_HEIGHT,
     overflow: 'hidden',
     paddingHorizontal: normalize(12),
