@@ -21,8 +21,7 @@ import { useCertificates } from '../useCertificates';
 
 const text = textsOf('myTransactions');
 
-/** The shimmers while the quarters load. The heights are also their keys, so they must differ. */
-const PLACEHOLDER_HEIGHTS = [40, 61, 62, 63, 64];
+const QUARTERS = [0, 1, 2, 3];
 
 /** Offers certificates of the deducted tax for download, one per quarter. The arrows change the year. */
 export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificateReports'>) {
@@ -45,20 +44,32 @@ export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificat
         )
       }
     >
-      {state !== 'loading' && (
-        <View style={styles.years}>
-          <Arrow label="Earlier year" pointsLeft onPress={toEarlier} />
-          <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
-            {getFinancialYear(year)}
-          </TXText>
-          <Arrow label="Later year" onPress={toLater} />
+      <View style={styles.years}>
+        {state === 'loading' ? (
+          <Shimmer
+            width="100%"
+            height={normalize(40)}
+            style={styles.placeholder}
+            containerStyle={styles.yearPlaceholder}
+          />
+        ) : (
+          <>
+            <Arrow label="Earlier year" pointsLeft onPress={toEarlier} />
+            <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
+              {getFinancialYear(year)}
+            </TXText>
+            <Arrow label="Later year" onPress={toLater} />
+          </>
+        )}
+      </View>
+      <InfoBox />
+      {state === 'loading' && (
+        <View style={styles.quarters}>
+          {QUARTERS.map((index) => (
+            <Shimmer key={index} width="100%" height={normalize(62)} style={styles.placeholder} />
+          ))}
         </View>
       )}
-      <InfoBox />
-      {state === 'loading' &&
-        PLACEHOLDER_HEIGHTS.map((height) => (
-          <Shimmer key={height} width="100%" height={normalize(height)} style={styles.placeholder} />
-        ))}
       {state === 'failed' && <ApiFailed title={text('tdsCertificateError').trim()} onRetry={reload} />}
       {state === 'shown' && !hasCertificates && (
         <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.none}>
@@ -110,7 +121,8 @@ const Arrow = ({ label, pointsLeft, onPress }: ArrowProps) => (
 );
 
 const styles = StyleSheet.create({
-  years: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  years: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between', minHeight: 48 },
+  yearPlaceholder: { flex: 1 },
   arrow: { alignItems: 'center', height: 48, justifyContent: 'center', width: 48 },
   turned: { transform: [{ rotate: '180deg' }] },
   faint: { opacity: 0.4 },
