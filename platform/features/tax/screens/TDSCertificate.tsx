@@ -134,7 +134,7 @@ const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
   list: { flexGrow: 1, paddingHorizontal: normalize(16) },
-  page: { flex: 1, gap: normalize(12), padding: normalize(16) },
+  page: { flex: 1, gap: normalize(12), padding: normalize(16), paddingTop: normalize(8) },
   month: { backgroundColor: THEME.page, paddingVertical: normalize(8) },
   gap: { height: normalize(12) },
   footer: { paddingTop: normalize(12) },
