@@ -25,13 +25,14 @@ export function TaxNotes({ hasRows }: { hasRows: boolean }) {
     <View style={styles.notes}>
       <TaxVideo />
       <NudgeBlock picture={CdnImages.tdsInsurance} body={text('tdsPolicy')} onPress={() => openTdsPolicy()} />
-      {hasRows && isRefundHintOpen && <NudgeBlock icon="info" body={text('extraTds')} onClose={closeRefundHint} />}
       <NudgeBlock
         icon="file-text"
         title={textsOf('tds')('tds')}
         body={text('tdsCertificate')}
         onPress={() => navigate('TdsCertificate')}
       />
+      {/* Last, so that it doesn't move the others when the rows arrive. */}
+      {hasRows && isRefundHintOpen && <NudgeBlock icon="info" body={text('extraTds')} onClose={closeRefundHint} />}
     </View>
   );
 }
