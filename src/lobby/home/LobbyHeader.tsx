@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { inBrowser } from '@/device/system';
 import { AddCashButton, normalize } from '@/platform';
@@ -26,22 +25,18 @@ interface LobbyHeaderProps {
 export function LobbyHeader({ tab, openMenu }: LobbyHeaderProps) {
   const { headerLabel, showWallet = false, showWithdraw = true, showOnlinePlayerCount = false } = tab;
   const insets = useSafeAreaInsets();
-  // Browsers ignore `adjustsFontSizeToFit`, so there the size is estimated.
-  const [titleWidth, setTitleWidth] = useState(Infinity);
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => setTitleWidth(nativeEvent.layout.width);
-  const fittingSize = titleWidth / (headerLabel.length * LETTER_WIDTH);
   return (
     <View style={[styles.header, { paddingTop: insets.top }]}>
       <View style={styles.row}>
         <ProfileButton onPress={openMenu} />
-        <View style={styles.titles} onLayout={inBrowser ? measure : undefined}>
+        <View style={styles.titles}>
           <Text
             role="heading"
             fontSize={20}
             weight="semibold"
             numberOfLines={1}
             adjustsFontSizeToFit
-            style={fittingSize < normalize(20) && { fontSize: fittingSize }}
+            style={inBrowser && sizeToFit(headerLabel)}
           >
             {headerLabel}
           </Text>
@@ -65,6 +60,10 @@ function ProfileButton({ onPress }: { onPress: () => void }) {
 
 /** The average width of a letter, relative to the font size. */
 const LETTER_WIDTH = 0.6;
+/** Browsers ignore `adjustsFontSizeToFit`. 100 "cqw" are the width of the titles. */
+const sizeToFit = ({ length }: string) =>
+  ({ fontSize: `min(${normalize(20)}px, ${100 / (length * LETTER_WIDTH)}cqw)` }) as unknown as TextStyle;
+
 const PICTURE = normalize(30);
 const BADGE = normalize(16);
 const TOUCH_SIZE = normalize(48);
@@ -81,5 +80,5 @@ const styles = StyleSheet.create({
   },
   profile: { alignItems: 'center', height: TOUCH_SIZE, justifyContent: 'center', width: TOUCH_SIZE },
   badge: { bottom: normalize(6), position: 'absolute', right: normalize(6) },
-  titles: { flex: 1 },
+  titles: { containerType: 'inline-size', flex: 1 } as ViewStyle,
 });
