@@ -1,12 +1,11 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { files } from '@/device/files';
 import { actionCreator } from '@/platform';
-import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 import { httpRequest } from '@/src/network/httpRequest';
 import { gameTableVariables } from '../gameTableVariables';
 import { BATTLE_LOGS, battleLogger, logFileOf, userLogFolder } from './battleLogger';
-import { uploadFilesToServer, zipBattleIdLogs } from './uploadBattleLogs';
+import { zipBattleIdLogs } from './uploadBattleLogs';
 
 jest.mock('@/src/network/httpRequest');
 const server = jest.mocked(httpRequest);
@@ -149,18 +148,4 @@ test('a log that cannot be read does not hold up the others', async () => {
   read.mockRestore();
   expect(server).toHaveBeenCalledTimes(1);
   expect(await storedFiles()).toHaveLength(1);
-});
-
-test('if uploads are turned off, old logs are still deleted, and later lines belong to no match', async () => {
-  gameLobbyVariables.AppConfig.set({ common: { gameTable: { uploadLogs: false } } });
-  for (let battle = 10; battle < 21; battle++) await files.write(logFileOf(String(battle)), 'line');
-  setMatch('7', false);
-  jest.useFakeTimers({ doNotFake: ['setImmediate'] });
-  uploadFilesToServer();
-  jest.runAllTimers();
-  jest.useRealTimers();
-  await new Promise(setImmediate);
-  expect(server).not.toHaveBeenCalled();
-  expect(await storedFiles()).toHaveLength(10);
-  expect(gameTableVariables.BattleId).toBe('');
 });
