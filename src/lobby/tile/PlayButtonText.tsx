@@ -32,8 +32,7 @@ export function PlayButtonText(props: PlayButtonTextProps) {
   const size = normalize(fontSize);
   if (!rewardUsed && (!isFree || freeBattleGlobalLimitExpired)) return null;
   if (isFree && remainingFreeBattles) {
-    const unit = remainingFreeBattles === 1 ? 'battle' : 'battles';
-    return <Text fontSize={fontSize} color={textColor}>{`${remainingFreeBattles} ${unit} remaining`}</Text>;
+    return <Text fontSize={fontSize} color={textColor}>{`${remainingFreeBattles} battles remaining`}</Text>;
   }
   if (isFree) {
     return (
