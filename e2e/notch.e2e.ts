@@ -30,3 +30,16 @@ test("the camera covers neither headers nor the table's buttons, whose dialogs l
   await leave.click();
   await expect(page.getByRole('heading', { name: 'Want to leave the game?' })).toBeVisible();
 });
+
+test('a sheet with a long text scrolls below the camera', async ({ page }) => {
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 12.97, longitude: 77.59 });
+  await page.setViewportSize({ width: 360, height: 640 });
+  await addNotch(page);
+  await signIn(page);
+  await page.goto('/withdrawal');
+  await page.getByRole('button', { name: 'How it works' }).click();
+  const title = page.getByRole('heading', { name: 'How withdrawal works?' });
+  await expect(title).toBeInViewport();
+  expect((await title.boundingBox())?.y).toBeGreaterThan(NOTCH_HEIGHT);
+});

@@ -55,7 +55,7 @@ export function BottomSheet({
   animationOut = 'slideOutDown',
 }: Props) {
   const { isOpen, isVisible } = usePopupTransition(isRequestedOpen, CLOSING_MS);
-  const navigationBar = use(SafeAreaInsetsContext)?.bottom;
+  const { top: statusBar = 0, bottom: navigationBar = 0 } = use(SafeAreaInsetsContext) ?? {};
   const progress = useSharedValue(0);
   useEffect(() => {
     const easing = isOpen ? Easing.out(Easing.cubic) : Easing.in(Easing.quad);
@@ -78,7 +78,12 @@ export function BottomSheet({
       {/* `collapsable` keeps the native view while `pointerEvents` changes. Otherwise text fields would lose the keyboard. */}
       <View
         collapsable={false}
-        style={[styles.layer, landscape && styles.centred, customStyles, !isOpen && styles.closing]}
+        style={[
+          styles.layer,
+          landscape ? styles.centred : { paddingTop: statusBar },
+          customStyles,
+          !isOpen && styles.closing,
+        ]}
       >
         <Animated.View style={[styles.column, landscape && styles.landscapeColumn, sheetStyle]}>
           {closable && (
