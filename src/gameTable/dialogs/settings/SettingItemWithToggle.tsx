@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Switch, View } from 'react-native';
+import { StyleSheet, Switch, View } from 'react-native';
 import { normalize } from '@/platform';
 import type { ImageSource } from '@/src/images/ImageSource';
 import { Image } from '@/src/ui/Image';
@@ -46,6 +46,7 @@ export function SettingItemWithToggle({ EnabledImageSource, DisabledImageSource,
         thumbColor={COLORS.White}
         {...BROWSER_THUMB}
         trackColor={{ false: COLORS.White3, true: COLORS.Green1 }}
+        style={styles.switch}
       />
     </View>
   );
@@ -53,3 +54,6 @@ export function SettingItemWithToggle({ EnabledImageSource, DisabledImageSource,
 
 /** Browsers need another prop for the thumb's colour while the switch is on. The types for phones don't have it. */
 const BROWSER_THUMB = { activeThumbColor: COLORS.White };
+
+/** On iPhones, React Native would place the switch at the top of its row. */
+const styles = StyleSheet.create({ switch: { alignSelf: 'center' } });
