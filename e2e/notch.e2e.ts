@@ -43,3 +43,15 @@ test('a sheet with a long text scrolls below the camera', async ({ page }) => {
   await expect(title).toBeInViewport();
   expect((await title.boundingBox())?.y).toBeGreaterThan(NOTCH_HEIGHT);
 });
+
+test('the rules fill the screen, with their buttons just below the camera', async ({ page }) => {
+  await addNotch(page);
+  await signIn(page);
+  await page.goto('/');
+  await page.getByRole('button', { name: 'How to Play' }).click();
+  const close = page.getByRole('dialog').getByRole('button', { name: 'Close' });
+  await expect(close).toBeVisible();
+  const { y = 0 } = (await close.boundingBox()) ?? {};
+  expect(y).toBeGreaterThan(NOTCH_HEIGHT);
+  expect(y).toBeLessThan(2 * NOTCH_HEIGHT);
+});

@@ -59,6 +59,7 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
       animationOut="fadeOut"
       onDismiss={onStart ? onClose : pressCross}
       style={styles.sheet}
+      customStyles={styles.layer}
     >
       <View style={[styles.column, { height, paddingTop: top + normalize(16) }]}>
         {/* Only for screen readers. */}
@@ -90,6 +91,8 @@ export function HowToPlay({ data: { onStart }, onClose }: DialogProps<HowToPlayI
 
 const styles = StyleSheet.create({
   sheet: { backgroundColor: DEFAULT_LOBBY_THEME.match_making.background },
+  // The sheet extends behind the phone's status bar.
+  layer: { paddingTop: 0 },
   // As high as the window, but shrinks to leave space for the phone's home bar.
   column: { flexShrink: 1, gap: normalize(16) },
   title: { position: 'absolute' },
