@@ -45,9 +45,9 @@ test('battles can be filtered and sorted, and stay that way while the player vis
   const tiles = page.getByTestId(/^battle /);
   const ids = () => tiles.evaluateAll((all) => all.map((tile) => tile.dataset.testid));
   await tab(page, 'Classic').click();
-  await tab(page, '4').click();
+  await tab(page, '4 players').click();
   await expect.poll(ids).toEqual([testIdOf(TEMPLATES.four50)]);
-  await tab(page, '2').click();
+  await tab(page, '2 players').click();
   await button(page, 'Sort').click();
   await page.getByRole('radio', { name: 'Buy-in: High to Low' }).click();
   const highestFee = testIdOf(TEMPLATES.creditsShort);
@@ -172,7 +172,7 @@ test('a tap meant for a battle that disappears does not press the one that takes
   const { run } = controlOf(page.request);
   await page.goto('/');
   await tab(page, 'Classic').click();
-  await tab(page, '4').click();
+  await tab(page, '4 players').click();
   const untilBattleGuarded = await watchForGuard(page.getByTestId(testIdOf(TEMPLATES.four50)));
   // With this variant, the battle is no longer among the "Classic" ones.
   await run('setTemplate', { id: TEMPLATES.four50.id, gameId: TEMPLATES.duel5.gameId });

@@ -10,7 +10,7 @@ export interface TabItemProps<Item> {
 }
 
 interface CustomTabProps<Item> {
-  /** The title is the accessible name of the tab, and must be unique. */
+  /** The titles must be unique. They are also the accessible names of the tabs, except where there is a `label`. */
   tabTitles: readonly Item[];
   selectedTabIndex: number;
   TabItem: ComponentType<TabItemProps<Item>>;
@@ -20,7 +20,7 @@ interface CustomTabProps<Item> {
 }
 
 /** A row of tabs above the battles. The caller's `TabItem` renders each of them. */
-export function CustomTab<Item extends { title: string }>(props: CustomTabProps<Item>) {
+export function CustomTab<Item extends { title: string; label?: string }>(props: CustomTabProps<Item>) {
   const { tabTitles, selectedTabIndex, TabItem, containerStyle, onTabSelected } = props;
   return (
     <View role="tablist" style={containerStyle}>
@@ -28,7 +28,7 @@ export function CustomTab<Item extends { title: string }>(props: CustomTabProps<
         <TouchableView
           key={item.title}
           role="tab"
-          aria-label={item.title}
+          aria-label={item.label ?? item.title}
           aria-selected={index === selectedTabIndex}
           style={styles.touch}
           onPress={() => onTabSelected(index, item)}

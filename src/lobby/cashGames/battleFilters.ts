@@ -10,6 +10,8 @@ interface Variant {
 
 interface PlayerFilter {
   title: string;
+  /** For screen readers, if the title isn't clear without its icon. */
+  label?: string;
   players?: number;
 }
 
@@ -28,8 +30,8 @@ export function variantIndexOfLink(name: string): number {
 
 const PLAYER_FILTERS: readonly PlayerFilter[] = [
   { title: 'All' },
-  { title: '2', players: 2 },
-  { title: '4', players: 4 },
+  { title: '2', label: '2 players', players: 2 },
+  { title: '4', label: '4 players', players: 4 },
 ];
 
 export function tilesOfVariant<T extends Tile>(tiles: readonly T[], variantIndex: number): readonly T[] {
