@@ -1,6 +1,6 @@
 /** @jest-environment jsdom */
 import { act } from 'react';
-import { readPageTitle, useFocusWhileOpen } from './screenReader.web';
+import { focusPage, useFocusWhileOpen } from './screenReader.web';
 
 const { Pressable, Text, View } = jest.requireActual<typeof import('react-native')>('react-native-web');
 const { createRoot } = jest.requireActual('react-dom/client');
@@ -27,21 +27,26 @@ test('in browsers, a dialog has the focus until it closes, and the name of its h
   }
 });
 
-test('in browsers, the title of a new page is read, unless a field has the focus', () => {
+test('in browsers, the focus goes to the title of a new page, unless a field has it, and back to what opened the page', () => {
   jest.useFakeTimers();
   // jsdom computes no layout.
-  const offsetParent = {
-    get(this: Element) {
-      return this.matches('body, [hidden] *') ? null : document.body;
-    },
+  const getClientRects = function (this: Element) {
+    return this.closest('[hidden]') ? [] : [{}];
   };
-  Object.defineProperties(HTMLElement.prototype, { offsetParent });
-  document.body.innerHTML = '<p hidden><b role="heading">Home</b></p><b role="heading">Wallet</b><input>';
-  readPageTitle();
-  jest.runAllTimers();
-  expect(document.activeElement?.textContent).toBe('Wallet');
+  Object.assign(HTMLElement.prototype, { getClientRects });
+  document.body.innerHTML =
+    '<p><b role="heading">Home</b><button>Open</button></p><p hidden><b role="heading">Wallet</b><input></p>';
+  const [home, wallet] = [...document.querySelectorAll('p')];
+  const changePage = (isWallet: boolean) => {
+    home?.toggleAttribute('hidden', isWallet);
+    wallet?.toggleAttribute('hidden', !isWallet);
+    focusPage();
+    jest.runAllTimers();
+    return document.activeElement;
+  };
+  document.querySelector('button')?.focus();
+  expect(changePage(true)?.textContent).toBe('Wallet');
+  expect(changePage(false)?.textContent).toBe('Open');
   document.querySelector('input')?.focus();
-  readPageTitle();
-  jest.runAllTimers();
-  expect(document.activeElement?.matches('input')).toBe(true);
+  expect(changePage(true)?.matches('input')).toBe(true);
 });

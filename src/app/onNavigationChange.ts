@@ -1,6 +1,6 @@
 import { findFocusedRoute } from '@react-navigation/native';
 import { showPageAddress } from '@/device/pageAddress';
-import { readPageTitle } from '@/device/screenReader';
+import { focusPage } from '@/device/screenReader';
 import {
   actionCreator,
   blockInterruptions,
@@ -40,7 +40,7 @@ export function onNavigationChange() {
   blockInterruptions('match', isInMatch(route));
   blockInterruptions('receipt', route === PlatformRoutes.ADD_CASH_SUCCESS.mobileRoute);
   if (route && route !== lastRoute) {
-    if (lastRoute) readPageTitle();
+    if (lastRoute) focusPage();
     // Cancel what was started before: its dialogs would cover the match, or let the user avoid the update.
     const isUpdate = UPDATE_ROUTES.includes(route);
     if (isInMatch(route) || isUpdate) {

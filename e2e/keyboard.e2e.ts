@@ -1,0 +1,36 @@
+import { signIn } from './signIn';
+import { expect, type Page, test } from './test';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
+
+/** In this order: each control is visible once the one before it has been pressed, except for those that are closed. */
+const OPENED = [
+  { pressed: 'Sort', role: 'dialog', name: 'SORT BY', closes: true },
+  { pressed: 'Menu', role: 'menu', name: /./, closes: false },
+  { pressed: 'My Missions', role: 'heading', name: 'Missions', closes: true },
+  { pressed: 'Responsible Gaming', role: 'heading', name: 'Responsible Gaming', closes: false },
+  { pressed: 'Set Time Limit', role: 'dialog', name: 'Set Time Limit', closes: true },
+] as const;
+
+test('the focus goes into the menu, pages and popups that a key opens, and returns when Escape closes them', async ({
+  page,
+}) => {
+  await signIn(page);
+  await page.goto('/');
+  for (const { pressed, role, name, closes } of OPENED) {
+    await button(page, pressed).press('Enter');
+    const opened = page.getByRole(role, { name }).first();
+    await expect(opened).toBeFocused();
+    if (role === 'dialog') {
+      // More often than there are buttons, so that the focus starts again with the first one.
+      const isInside = () => opened.evaluate((popup) => popup.querySelector(':is(button, [role]):focus') !== null);
+      for (const key of [...Array(9).fill('Tab'), 'Shift+Tab', 'Shift+Tab']) {
+        await page.keyboard.press(key);
+        expect(await isInside()).toBe(true);
+      }
+    }
+    if (!closes) continue;
+    await page.keyboard.press('Escape');
+    await expect(button(page, pressed)).toBeFocused();
+  }
+});
