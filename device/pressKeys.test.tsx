@@ -27,3 +27,20 @@ test('in browsers, Enter presses links and tabs, and the space key only tabs', (
   expect(pressCounts('Enter')).toEqual([1, 1, 1]);
   expect(pressCounts(' ')).toEqual([0, 0, 1]);
 });
+
+test('in browsers, arrow keys move the focus among choices, and leave fields alone', () => {
+  document.body.innerHTML =
+    '<div role="radiogroup"><div role="radio" tabindex="0">1</div><div role="radio" tabindex="-1">2</div></div><input>';
+  Element.prototype.scrollIntoView = jest.fn();
+  const press = (key: string) => {
+    const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
+    document.activeElement?.dispatchEvent(event);
+    return [document.activeElement?.textContent, event.defaultPrevented];
+  };
+  document.querySelector<HTMLElement>('[role=radio]')?.focus();
+  expect(press('ArrowDown')).toEqual(['2', true]);
+  expect(press('ArrowRight')).toEqual(['2', true]);
+  expect(press('ArrowUp')).toEqual(['1', true]);
+  document.querySelector('input')?.focus();
+  expect(press('ArrowUp')).toEqual(['', false]);
+});

@@ -13,3 +13,24 @@ const pressWith = (wantedKey: string, elements: string) => (event: KeyboardEvent
 window.addEventListener('keydown', pressWith(' ', PRESSED_BY_SPACE));
 // It leaves links to the browser, which only opens those with an address. `true`, because it also stops the event.
 window.addEventListener('keydown', pressWith('Enter', PRESSED_BY_ENTER), true);
+
+/** Browsers leave the focused element where it is if only its edge is visible, such as the next card of a row. */
+const showFocused = () => document.activeElement?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+
+window.addEventListener('keyup', ({ key }) => {
+  if (key === 'Tab') showFocused();
+});
+
+const CHOICE = ':is([role=radio], [role=tab])';
+const STEPS: Record<string, number> = { ArrowDown: 1, ArrowRight: 1, ArrowLeft: -1, ArrowUp: -1 };
+
+// The arrow keys move the focus within a group of choices. The space key then chooses.
+window.addEventListener('keydown', (event) => {
+  const { key, target } = event;
+  const step = STEPS[key];
+  if (!step || !(target instanceof HTMLElement) || !target.matches(CHOICE)) return;
+  event.preventDefault();
+  const choices = target.closest('[role=radiogroup], [role=tablist]')?.querySelectorAll<HTMLElement>(CHOICE) ?? [];
+  choices[[...choices].indexOf(target) + step]?.focus();
+  showFocused();
+});

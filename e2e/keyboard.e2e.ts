@@ -34,3 +34,12 @@ test('the focus goes into the menu, pages and popups that a key opens, and retur
     await expect(button(page, pressed)).toBeFocused();
   }
 });
+
+test('the Tab key moves the next card of a row into view', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/');
+  await button(page, 'Play 3 cash battles').focus();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Play a battle today')).toBeFocused();
+  await expect(button(page, 'Play a battle today')).toBeInViewport({ ratio: 0.99 });
+});

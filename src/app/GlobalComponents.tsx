@@ -1,4 +1,4 @@
-// Lets the space key press tabs and checkboxes in browsers, and Enter links.
+// In browsers, lets the space key press tabs and checkboxes, Enter press links, and the arrow keys reach all choices.
 import '@/device/pressKeys';
 import { useEffect } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';

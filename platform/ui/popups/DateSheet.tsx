@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { inBrowser } from '@/device/system';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -94,6 +95,8 @@ function Column({ name, values, chosen, textOf = String, onChoose }: ColumnProps
             key={value}
             role="radio"
             aria-checked={value === chosen}
+            // The Tab key stops only at the chosen value, not at each of a hundred years. Arrow keys reach the others.
+            tabIndex={inBrowser && value !== chosen ? -1 : undefined}
             onPress={() => onChoose(value)}
             style={[styles.row, value === chosen && styles.chosen]}
           >
