@@ -1,4 +1,5 @@
 import { onBackKey } from './backKey';
+import { coverApp } from './coverApp';
 import type { GoogleSignIn } from './googleSignIn.types';
 
 const ACCOUNT_PAGE = '/google-account';
@@ -18,6 +19,7 @@ export const googleSignIn: GoogleSignIn = {
         stopBackKey();
         window.removeEventListener('message', onMessage);
         page.remove();
+        uncoverApp();
         resolve(token);
       };
       function onMessage({ source, origin, data }: MessageEvent<PageMessage>) {
@@ -29,7 +31,9 @@ export const googleSignIn: GoogleSignIn = {
         return true;
       });
       window.addEventListener('message', onMessage);
+      const uncoverApp = coverApp();
       document.body.append(page);
+      page.focus();
       // On a public site the account page may be missing. The error page shown instead has no button to close it.
       fetch(ACCOUNT_PAGE).then(
         (reply) => {

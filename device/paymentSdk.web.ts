@@ -1,3 +1,4 @@
+import { coverApp } from './coverApp';
 import { paymentPageSdk, type ShowPage } from './paymentPageSdk';
 
 /** Our server's payment page and its API. */
@@ -56,6 +57,7 @@ const showPage: ShowPage = (payment, onPageMessage) => {
     onPageMessage(data);
   }
   window.addEventListener('message', onMessage);
+  const uncoverApp = coverApp();
   document.body.append(overlay);
   return {
     remove: () => {
@@ -63,6 +65,7 @@ const showPage: ShowPage = (payment, onPageMessage) => {
       // Keep an empty overlay for a moment: the second tap of a double tap must not reach the app below.
       overlay.replaceChildren();
       overlay.style.background = 'none';
+      uncoverApp();
       setTimeout(() => overlay.remove(), DOUBLE_TAP_MS);
     },
     showUrgentMessage: (message, buttonLabel) => {

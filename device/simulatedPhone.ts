@@ -1,4 +1,5 @@
 import { onBackKey } from './backKey';
+import { coverApp } from './coverApp';
 
 // In a browser, the app also has to show what a phone's system would: dialogs, and notifications of text messages.
 
@@ -60,6 +61,7 @@ export function showSystemDialog({ title, text, accept, refuse }: SystemDialog):
     const close = (isAccepted: boolean) => {
       stopBackKey();
       layer.remove();
+      uncoverApp();
       resolve(isAccepted);
     };
     const stopBackKey = onBackKey(() => {
@@ -89,6 +91,7 @@ export function showSystemDialog({ title, text, accept, refuse }: SystemDialog):
     );
     layer.style.zIndex = Z_INDEX;
     layer.append(sheet);
+    const uncoverApp = coverApp();
     document.body.append(layer);
     sheet.tabIndex = -1;
     sheet.focus();

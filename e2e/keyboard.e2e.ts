@@ -1,5 +1,9 @@
+import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
+
+// Players can only deposit money if their location is known.
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 
@@ -42,4 +46,18 @@ test('the Tab key moves the next card of a row into view', async ({ page }) => {
   await page.keyboard.press('Tab');
   await expect(button(page, 'Play a battle today')).toBeFocused();
   await expect(button(page, 'Play a battle today')).toBeInViewport({ ratio: 0.99 });
+});
+
+test('the keyboard cannot reach the app behind the payment page', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/addcash');
+  await button(page, 'Pay ₹').click();
+  await payByBank(page);
+  await expect(page.frameLocator('iframe[title=Payment]').getByRole('button', { name: 'Pay ₹' })).toBeFocused();
+  const focused = new Set<string | undefined>();
+  for (let count = 0; count < 12; count++) {
+    await page.keyboard.press('Tab');
+    focused.add(await page.evaluate(() => document.activeElement?.tagName));
+  }
+  expect([...focused].sort()).toEqual(['BODY', 'IFRAME']);
 });
