@@ -40,5 +40,6 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
 };
 
 export function dismissKeyboard() {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+  // Anything else must keep the focus, such as the button that the player has just pressed with a key.
+  if (isTyping()) (document.activeElement as HTMLElement).blur();
 }
