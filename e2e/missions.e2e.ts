@@ -24,7 +24,7 @@ test('a mission leads to the missing deposit, can be claimed once completed, and
   await openMenu(page);
   // The menu shows the number of open missions.
   await button(page, /My Missions and Rewards.*7/).click();
-  await button(page, 'Add ₹500, get 25').click();
+  await button(page, 'Add ₹500, get 25 discount credits').click();
   await expect(page.getByText('₹200 of ₹500 added').last()).toBeVisible();
   await button(page, 'Add Cash').last().click();
   await expect(button(page, 'Pay ₹300')).toBeEnabled();
@@ -39,9 +39,9 @@ test('a mission leads to the missing deposit, can be claimed once completed, and
 
   const totalEarned = page.getByText('25.00');
   await expect(totalEarned).toBeVisible();
-  await expect(button(page, 'Add ₹500, get 25')).toHaveCount(0);
+  await expect(button(page, 'Add ₹500, get 25 discount credits')).toHaveCount(0);
   await tab(page, 'Completed').click();
-  await expect(button(page, 'You earned 25')).toBeVisible();
+  await expect(button(page, 'You earned 25 discount credits')).toBeVisible();
   await page.goBack();
   await expect(button(page, /My Missions and Rewards.*6/)).toBeVisible();
 });

@@ -95,5 +95,8 @@ export const isClaimable = ({ isClaimBtn, isClaim }: Mission) => isClaimBtn === 
 export const progressOf = ({ cType, comPtg = 0 }: Mission) =>
   cType === MISSION_TYPE.WITH_PROGRESS ? Math.min(Math.max(comPtg / 100, 0), 1) : undefined;
 
-/** Removes the coin from a text, for screen readers and for components that can't show it. */
+/** Names the coin for screen readers: "get #dc#25" becomes "get 25 discount credits". */
+export const spokenText = (text = '') => text.replace(/#dc#(\d+)/g, '$1 discount credits');
+
+/** Removes the coin from a text, for components that can't show it. */
 export const plainText = (text = '') => text.replaceAll('#dc#', '');

@@ -7,7 +7,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
-import { type Mission, type MissionPage, type MissionStatus, plainText, progressOf } from '../mission';
+import { type Mission, type MissionPage, type MissionStatus, progressOf, spokenText } from '../mission';
 import { getMissionDetailsTextColor, getTextKeyWithStatus } from '../missionTexts';
 import { ExpiryDateInfo } from './ExpiryDateInfo';
 import { MissionCta } from './MissionCta';
@@ -36,12 +36,12 @@ export function MissionCard({ mission, missionStatus, page, isCarrousel, onMissi
     <View style={[styles.card, isCarrousel && styles.inCarousel]}>
       <LinearGradient colors={COLORS.missionGradient} style={StyleSheet.absoluteFill} />
       {/* Makes the card tappable. The card's other button is beside it, because nested buttons aren't accessible. */}
-      <OpacitySurface aria-label={plainText(title)} onPress={onMissionDetailsPress} style={StyleSheet.absoluteFill} />
+      <OpacitySurface aria-label={spokenText(title)} onPress={onMissionDetailsPress} style={StyleSheet.absoluteFill} />
       <View style={styles.content}>
         <TXText type={fontType.BC_10} color={THEME.supportingText}>
           {category}
         </TXText>
-        <View style={styles.title}>
+        <View aria-hidden style={styles.title}>
           <TextWithLogo
             text={title}
             type={fontType.BC_22}

@@ -26,15 +26,10 @@ interface Props {
   isThin?: boolean;
 }
 
-/** A mission's progress bar. Fills the width of its container. */
+/** A mission's progress bar. Fills the width of its container. Screen readers read the text beside it. */
 export const MissionProgress = ({ progress, prgsText2, isThin }: Props) => (
   <View style={styles.progress}>
-    <View
-      role="progressbar"
-      aria-label={prgsText2 ?? `${Math.round(progress * 100)}%`}
-      aria-valuenow={Math.round(progress * 100)}
-      style={[styles.track, isThin && styles.thin]}
-    >
+    <View style={[styles.track, isThin && styles.thin]}>
       <View style={[styles.done, { backgroundColor: getProgressColor(progress), width: `${progress * 100}%` }]} />
     </View>
     {prgsText2 && (

@@ -9,7 +9,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { TextWithLogo } from '@/platform/ui/TextWithLogo';
-import { isClaimable, type Mission, plainText, progressOf } from '../mission';
+import { isClaimable, type Mission, progressOf, spokenText } from '../mission';
 import { ExpiryDateInfo } from './ExpiryDateInfo';
 import type { MissionCardProps } from './MissionCard';
 import { MissionCta } from './MissionCta';
@@ -21,20 +21,22 @@ export const RakebackMissionCard = ({ mission, missionStatus, page, onMissionDet
     <LinearGradient colors={COLORS.missionGradient} style={StyleSheet.absoluteFill} />
     {/* Makes the card tappable. The card's other button is beside it, because nested buttons aren't accessible. */}
     <OpacitySurface
-      aria-label={plainText(mission.mName)}
+      aria-label={spokenText(mission.mName)}
       onPress={onMissionDetailsPress}
       style={StyleSheet.absoluteFill}
     />
     <View style={styles.head}>
       {mission.imgScr && <Image aria-hidden source={{ uri: mission.imgScr }} style={styles.icon} />}
       <View style={styles.texts}>
-        <TextWithLogo
-          text={mission.mName}
-          type={fontType.BC_12}
-          weight={FONTS.medium}
-          textColor={THEME.supportingText}
-          logoStyle={styles.coin}
-        />
+        <View aria-hidden>
+          <TextWithLogo
+            text={mission.mName}
+            type={fontType.BC_12}
+            weight={FONTS.medium}
+            textColor={THEME.supportingText}
+            logoStyle={styles.coin}
+          />
+        </View>
         <TextWithLogo text={mission.desc} type={fontType.BC_20} weight={FONTS.semiBold} logoStyle={styles.coin} />
       </View>
       <Icon name="caret-right" size={normalize(16)} color={THEME.text} />
