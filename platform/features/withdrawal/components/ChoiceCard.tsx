@@ -15,7 +15,12 @@ interface Props {
 
 /** A radio button for one of several ways to withdraw. Its content includes a `RadioMark`. */
 export const ChoiceCard = ({ isChosen, onPress, children }: Props) => (
-  <OpacitySurface role="radio" aria-checked={isChosen} disabled={isChosen} onPress={onPress}>
+  <OpacitySurface
+    role="radio"
+    aria-checked={isChosen}
+    activeOpacity={isChosen ? 1 : undefined}
+    onPress={isChosen ? undefined : onPress}
+  >
     {/* The bright gradient is named after its other use: the summary of a withdrawal without TDS. */}
     <LinearGradient
       colors={isChosen ? GRADIENTS.noTdsWithdrawalOption : GRADIENTS.withdrawalOption}
