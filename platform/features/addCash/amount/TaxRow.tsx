@@ -24,7 +24,7 @@ export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: numbe
   };
   return (
     <BreakdownRow value={`- ${getCommaSeparatedNumber(totalTax)}`}>
-      <OpacitySurface aria-label="What is GST?" onPress={showInfo} style={styles.tax}>
+      <OpacitySurface onPress={showInfo} style={styles.tax}>
         <View style={styles.title}>
           <TXText type={fontType.BC_12}>{`${taxRate}% GST`}</TXText>
           <Icon name="info" size={normalize(12)} />

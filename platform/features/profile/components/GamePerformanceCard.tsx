@@ -42,11 +42,7 @@ export function GamePerformanceCard({ entry: { type, stats }, onPlay }: Props) {
   const openStats = () => openPlatformDialog('PROFILE_STATS', { type: category as StatCategory });
   return (
     <View style={styles.card}>
-      <OpacitySurface
-        aria-label={`${title}: statistics`}
-        onPress={category in STAT_CATEGORY ? openStats : undefined}
-        style={styles.summary}
-      >
+      <OpacitySurface onPress={category in STAT_CATEGORY ? openStats : undefined} style={styles.summary}>
         <View style={styles.title}>
           <Image source={{ uri: isRummy ? CdnImages.rummy : CdnImages.casual }} style={styles.picture} />
           <TXText type={fontType.BC_14} weight={FONTS.semiBold} color={THEME.onWhite.text}>
