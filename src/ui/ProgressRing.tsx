@@ -25,7 +25,7 @@ export function ProgressRing(props: ProgressRingProps) {
   const circle = { cx: size / 2, cy: size / 2, r: radius };
   return (
     <View style={[styles.centre, { height: size, width: size }]}>
-      <Svg width={size} height={size} style={StyleSheet.absoluteFill}>
+      <Svg aria-hidden width={size} height={size} style={StyleSheet.absoluteFill}>
         <Circle {...circle} fill={discColor} stroke={trackColor} strokeWidth={trackWidth} />
         {filled > 0 && (
           <Circle

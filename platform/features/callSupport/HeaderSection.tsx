@@ -34,7 +34,13 @@ const HEIGHT = 20;
 
 const ExclusiveForYouRibbon = () => (
   <View style={styles.ribbon}>
-    <Svg width={normalize(WIDTH)} height={normalize(HEIGHT)} viewBox={`0 0 ${WIDTH} ${HEIGHT}`} style={styles.outline}>
+    <Svg
+      aria-hidden
+      width={normalize(WIDTH)}
+      height={normalize(HEIGHT)}
+      viewBox={`0 0 ${WIDTH} ${HEIGHT}`}
+      style={styles.outline}
+    >
       <Path
         d="M.25 .25H151.75L145 10L151.75 19.75H.25L7 10Z"
         fill="none"

@@ -76,7 +76,7 @@ function CountdownRing({ secondsLeft }: { secondsLeft: number }) {
   const ring = { cx: RADIUS, cy: RADIUS, r: RADIUS - LINE_WIDTH / 2, strokeWidth: LINE_WIDTH };
   return (
     <View role="timer" aria-label={`${secondsLeft} seconds`} style={styles.ring}>
-      <Svg width={2 * RADIUS} height={2 * RADIUS} style={styles.fromTop}>
+      <Svg aria-hidden width={2 * RADIUS} height={2 * RADIUS} style={styles.fromTop}>
         <Circle {...ring} fill={COLORS.bottomTabGrad1} stroke={COLORS.purpleButton} />
         <Circle
           {...ring}
