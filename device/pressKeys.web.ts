@@ -34,3 +34,13 @@ window.addEventListener('keydown', (event) => {
   choices[[...choices].indexOf(target) + step]?.focus();
   showFocused();
 });
+
+// A button that is disabled while the app works loses the focus. Give it back, so that the player can press it again.
+window.addEventListener('focusout', ({ target: button, relatedTarget }) => {
+  if (relatedTarget || !(button instanceof HTMLButtonElement) || !button.disabled) return;
+  const observer = new MutationObserver(() => {
+    observer.disconnect();
+    if (document.activeElement === document.body) button.focus({ preventScroll: true });
+  });
+  observer.observe(button, { attributeFilter: ['disabled'] });
+});

@@ -48,6 +48,17 @@ test('the Tab key moves the next card of a row into view', async ({ page }) => {
   await expect(button(page, 'Play a battle today')).toBeInViewport({ ratio: 0.99 });
 });
 
+test('a button that is disabled while it works has the focus again afterwards', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-write']);
+  await signIn(page);
+  await page.goto('/invitation');
+  const share = page.getByRole('button', { name: 'Share', exact: true });
+  await share.evaluate((element) => element.addEventListener('blur', () => element.setAttribute('data-blurred', '')));
+  await share.press('Enter');
+  await expect(share).toHaveAttribute('data-blurred');
+  await expect(share).toBeFocused();
+});
+
 test('the keyboard cannot reach the app behind the payment page', async ({ page }) => {
   await signIn(page);
   await page.goto('/addcash');
