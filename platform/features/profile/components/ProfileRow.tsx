@@ -20,7 +20,7 @@ interface Props {
 /** A row of the profile that opens another screen, such as "Choose Language" or a pending verification. */
 export const ProfileRow = ({ icon, title, subtitle, status, action, onPress }: Props) => (
   <OpacitySurface
-    aria-label={[action, title, status?.text].filter(Boolean).join(': ')}
+    aria-label={[action, title, status?.text, subtitle].filter(Boolean).join(': ')}
     onPress={onPress}
     style={styles.row}
   >
