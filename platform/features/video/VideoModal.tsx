@@ -82,7 +82,7 @@ function LanguageSection({ languages, selectedIndex, onSelect }: LanguageProps) 
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.9)', flex: 1 },
-  page: { flexGrow: 1, gap: normalize(8), justifyContent: 'center' },
+  page: { flexGrow: 1, gap: normalize(4), justifyContent: 'center' },
   close: { alignItems: 'center', alignSelf: 'flex-end', height: 48, justifyContent: 'center', width: normalize(56) },
   languages: { flexGrow: 0, paddingHorizontal: normalize(10) },
   language: {
