@@ -6,7 +6,7 @@ const { Pressable, Text, View } = jest.requireActual<typeof import('react-native
 const { createRoot } = jest.requireActual('react-dom/client');
 
 const Dialog = ({ heading }: { heading?: string }) => (
-  <View ref={useFocusWhileOpen()}>
+  <View ref={useFocusWhileOpen('next')}>
     <Pressable role="button">
       <Text>Close</Text>
     </Pressable>
@@ -24,6 +24,20 @@ test('in browsers, a dialog has the focus until it closes, and the name of its h
     expect(document.activeElement?.getAttribute('aria-label')).toBe(heading ?? 'The app closes.');
     act(() => root.render(null));
     expect(document.activeElement).toBe(button);
+  }
+});
+
+test('in browsers, a closed dialog that had nothing to return the focus to passes it on, but only after a key', () => {
+  document.body.innerHTML = '<button id="next"></button>';
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  for (const [input, focusedId] of [
+    ['pointerdown', ''],
+    ['keydown', 'next'],
+  ] as const) {
+    act(() => root.render(<Dialog />));
+    window.dispatchEvent(new Event(input));
+    act(() => root.render(null));
+    expect(document.activeElement?.id).toBe(focusedId);
   }
 });
 

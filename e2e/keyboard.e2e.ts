@@ -1,3 +1,4 @@
+import { openMatch, takeSeat } from './matchTable';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -71,4 +72,38 @@ test('the keyboard cannot reach the app behind the payment page', async ({ page 
     focused.add(await page.evaluate(() => document.activeElement?.tagName));
   }
   expect([...focused].sort()).toEqual(['BODY', 'IFRAME']);
+});
+
+test('a match can be played with the keyboard: the focus stays where the next move needs it', async ({ page }) => {
+  const match = await openMatch(page, { players: 2 });
+  const green = match.seatOf('green');
+  await takeSeat(page, green);
+  await match.giveTurn(green, { die: 3, pawns: { g1: 20 } });
+  await button(page, 'Roll the die').press('Enter');
+  await expect(page.getByRole('status').filter({ hasText: 'Rolled 3' })).toBeAttached();
+  for (const name of [/^Pawn/, 'Send an emoji']) await expect(button(page, name)).toBeVisible();
+  const focused = page.locator(':focus');
+  for (const [key, name] of [
+    ['Shift+Tab', /^Pawn/],
+    // The button of the pawn disappears.
+    ['Enter', 'Die'],
+    ['Tab', 'Send an emoji'],
+    ['Enter', 'Send an emoji'],
+    ['Tab', 'Emojis'],
+    ['Tab', 'evil'],
+    // The emojis close.
+    ['Enter', 'Send an emoji'],
+  ] as const) {
+    await page.keyboard.press(key);
+    await expect(focused).toHaveAccessibleName(name);
+  }
+  await button(page, 'Settings').press('Enter');
+  await button(page, 'Security').press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Security' })).toBeFocused();
+  for (const name of ['Close', '', 'Close']) {
+    await page.keyboard.press('Tab');
+    expect(await page.evaluate(() => document.activeElement?.ariaLabel ?? '')).toBe(name);
+  }
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Settings')).toBeFocused();
 });

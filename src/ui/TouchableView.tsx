@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { type AccessibilityRole, StyleSheet, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
 import { guardPress } from '@/device/doubleTap';
 import { removableLabel } from '@/device/screenReader';
@@ -6,6 +6,7 @@ import { inBrowser } from '@/device/system';
 
 export interface TouchableViewProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role' | 'onPress'> {
   children?: ReactNode;
+  ref?: Ref<View>;
   /** Called without the touch event, so that a function with an optional parameter doesn't receive it as the value. */
   onPress?: () => void;
   role?: AccessibilityRole;

@@ -3,6 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 import { guardPress } from '@/device/doubleTap';
 import { useFocusWhileOpen } from '@/device/screenReader';
 import { DoubleTapGuard } from '@/platform';
+import { OWN_DIE_ID } from '../screen/dice/OWN_DIE_ID';
 
 interface Props {
   children?: ReactNode;
@@ -14,7 +15,7 @@ interface Props {
 
 /** The dark backdrop of the table's dialogs, which covers the whole table. The dialog is passed as `children`. */
 export const ModalScreen = ({ children, style, backdropOpacity = 0.5, onBackdropPress }: Props) => (
-  <View ref={useFocusWhileOpen()} role="dialog" aria-modal style={styles.page}>
+  <View ref={useFocusWhileOpen(OWN_DIE_ID)} role="dialog" aria-modal style={styles.page}>
     <Pressable
       accessible={false}
       tabIndex={-1}

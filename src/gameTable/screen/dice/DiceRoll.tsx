@@ -14,6 +14,7 @@ import { DICE_STATE } from './DICE_STATE';
 import { DiceRipple } from './DiceRipple';
 import { DiceRollAnimation } from './DiceRollAnimation';
 import { HomePlayerDiceBackground } from './HomePlayerDiceBackground';
+import { OWN_DIE_ID } from './OWN_DIE_ID';
 import { useDice } from './useDice';
 
 interface DiceRollProps {
@@ -57,10 +58,11 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
       )}
       {isWaitingForTap && <DiceRipple size={layout.progressContainer.width} />}
       <TouchableView
+        id={isUser ? OWN_DIE_ID : undefined}
         // After the roll, screen readers read the label of the face inside instead: "Rolled 5".
         aria-label={isWaitingForTap ? 'Roll the die' : shownRoll ? undefined : 'Die'}
         // Don't use "disabled": in a browser, the children would still catch taps on the player's picture underneath.
-        focusable={!isHidden}
+        focusable={isUser}
         hitSlop={TOUCHABLE_HIT_SLOP_DICE}
         onPress={die.press}
         style={layout.diceTapStyle}

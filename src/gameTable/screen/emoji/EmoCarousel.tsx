@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { usePassedFocus } from '@/device/screenReader';
 import { normalize } from '@/platform';
 import { ConfigUtils } from '@/src/core/ConfigUtils';
 import { JsUtils } from '@/src/core/JsUtils';
@@ -9,6 +10,7 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { EmoChatEvent } from '../../engine/ChatController';
 import { ChipScroll } from './ChipScroll';
+import { emojiButtonId } from './EmoChat';
 import type { EmojiRecord } from './EmojiRecord';
 import { EmojiUtils } from './EmojiUtils';
 import { ChatAnimations } from './emojiCatalogue';
@@ -41,7 +43,7 @@ export function EmoCarousel({ playerId, isUser, onEmojiPress }: EmoCarouselProps
   const updateShownIndex = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     setShownIndex(Math.round(nativeEvent.contentOffset.x / PANEL_WIDTH));
   return (
-    <View style={styles.panel}>
+    <View ref={usePassedFocus(emojiButtonId(playerId))} style={styles.panel}>
       <ChipScroll
         chipTexts={kinds}
         selectedIndex={shownIndex}

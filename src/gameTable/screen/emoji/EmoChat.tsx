@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
+import { usePassedFocus } from '@/device/screenReader';
 import { normalize, Shimmer } from '@/platform';
 import { ConfigUtils } from '@/src/core/ConfigUtils';
 import type { RootState } from '@/src/core/store';
@@ -11,6 +12,7 @@ import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import type { EmojiFtux } from '../../engine/GameTableState';
 import { hideEmojiFtux } from '../../engine/walkthroughs/EmojiWalkthroughController';
+import { OWN_DIE_ID } from '../dice/OWN_DIE_ID';
 import { BannerFtux } from './BannerFtux';
 import { BUTTON_SIZE } from './chatPlaces';
 import { emojiSuggested } from './events';
@@ -28,6 +30,8 @@ interface EmoChatProps {
   onPress: () => void;
 }
 
+export const emojiButtonId = (playerId: number) => `emojis-${playerId}`;
+
 /** The small emoji button beside a player's picture. Hidden until the emoji pack is loaded. */
 export function EmoChat(props: EmoChatProps) {
   const pictureUri = useEmojiButtonPicture(props.isUser);
@@ -43,7 +47,14 @@ function ChatButton({ playerId, isUser, onPress, pictureUri }: EmoChatProps & { 
   return (
     <>
       <BannerFtux playerId={playerId} isUser={isUser} visible={isBannerShown} onPress={press} />
-      <TouchableView aria-label={isUser ? 'Send an emoji' : 'Throw something'} hitSlop={HIT_SLOP} onPress={press}>
+      <TouchableView
+        // The button disappears while something is thrown.
+        ref={usePassedFocus(OWN_DIE_ID)}
+        id={emojiButtonId(playerId)}
+        aria-label={isUser ? 'Send an emoji' : 'Throw something'}
+        hitSlop={HIT_SLOP}
+        onPress={press}
+      >
         <AnimatedView motion={isNudging ? NUDGE : undefined} style={styles.button}>
           <Image source={{ uri: pictureUri }} width="100%" height="100%" />
           {isNudging && (

@@ -1,11 +1,13 @@
 import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { usePassedFocus } from '@/device/screenReader';
 import { useShallowSelector } from '@/src/core/store';
 import type { GameTableState } from '@/src/gameTable/engine/GameTableState';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { pawnIdConversonAccordingToUser } from '../../engine/boardGeometry';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { cornerOfCell, playArea } from '../boardFrame';
+import { OWN_DIE_ID } from '../dice/OWN_DIE_ID';
 import { ROUTES } from '../pawns/pawnPathMap';
 import { canPick } from '../pawns/usePawn';
 import { Z_LEVELS } from '../zLevels';
@@ -15,10 +17,11 @@ export function PawnButtons({ onPick }: { onPick: (id: string) => void }) {
   const cells = useShallowSelector(({ gameTable }) => cellsToPick(gameTable));
   // Render the buttons after the die, because they would delay its roll.
   const isDieDrawn = useDeferredValue(true, false);
+  const ref = usePassedFocus<View>(OWN_DIE_ID);
   if (!isDieDrawn) return null;
   const size = gameTableVariables.CellWidth;
   return (
-    <View style={[playArea(), styles.buttons]}>
+    <View ref={ref} style={[playArea(), styles.buttons]}>
       {Object.entries(cells).map(([id, cell]) => {
         const { x: left, y: top } = cornerOfCell(cell);
         return (
