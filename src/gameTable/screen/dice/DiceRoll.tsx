@@ -59,8 +59,9 @@ export function DiceRoll({ playerId, userHome }: DiceRollProps) {
       {isWaitingForTap && <DiceRipple size={layout.progressContainer.width} />}
       <TouchableView
         id={isUser ? OWN_DIE_ID : undefined}
-        // After the roll, screen readers read the label of the face inside instead: "Rolled 5".
-        aria-label={isWaitingForTap ? 'Roll the die' : shownRoll ? undefined : 'Die'}
+        // After the roll, screen readers read the label of the face inside instead: "Rolled 5". In browsers, they read it
+        // in the status above.
+        aria-label={isWaitingForTap ? 'Roll the die' : shownRoll && !(isUser && inBrowser) ? undefined : 'Die'}
         // Don't use "disabled": in a browser, the children would still catch taps on the player's picture underneath.
         focusable={isUser}
         hitSlop={TOUCHABLE_HIT_SLOP_DICE}
