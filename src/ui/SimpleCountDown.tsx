@@ -26,5 +26,8 @@ export function SimpleCountDown({ endTime, onTimerEnd, prefix = 'Starts in ', ..
     if (isOver) handleEnd();
   }, [isOver]);
   const timeLeft = formatTime(Math.max(0, secondsLeft), 'mm m ss sec');
-  return <Text fontSize={fontSize} weight={fontWeight} color={color}>{`${prefix}${timeLeft}`}</Text>;
+  return (
+    // As a timer, it isn't read each second, not even where changes are announced.
+    <Text role="timer" fontSize={fontSize} weight={fontWeight} color={color}>{`${prefix}${timeLeft}`}</Text>
+  );
 }
