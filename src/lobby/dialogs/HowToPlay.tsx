@@ -17,7 +17,7 @@ import { HowToPlayView } from './HowToPlayView';
 
 /** What the pictures say, for screen readers. */
 const textsFor = (minutes: number) => [
-  'All pawns are in play from the start: no six is needed. Roll the die and tap the pawn that you want to move.',
+  'All pawns are on the board already: no six is needed. Roll the die and tap the pawn that you want to move.',
   `The match lasts up to ${minutes} minutes. When the time is up, whoever has the most points wins.`,
   'Each cell that a pawn walks gives 1 point. A pawn that gets home gives 50 more.',
   'Land on a single pawn of another colour: it goes back to its start and loses its points. You get 20 more.',
