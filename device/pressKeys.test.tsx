@@ -5,7 +5,7 @@ import './pressKeys.web';
 const { Pressable, Text } = jest.requireActual<typeof import('react-native')>('react-native-web');
 const { createRoot } = jest.requireActual('react-dom/client');
 
-test('in browsers, Enter presses links and tabs, and the space key only tabs', () => {
+test('in browsers, Enter presses links, tabs and cards, and the space key only tabs and cards', () => {
   const press = jest.fn();
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   act(() =>
@@ -14,6 +14,7 @@ test('in browsers, Enter presses links and tabs, and the space key only tabs', (
         <Pressable role="link" onPress={press} />
         <Text role="link" onPress={press} />
         <Pressable role="tab" onPress={press} />
+        <Pressable accessibilityRole="none" onPress={press} />
       </>,
     ),
   );
@@ -24,8 +25,8 @@ test('in browsers, Enter presses links and tabs, and the space key only tabs', (
         act(() => void element.dispatchEvent(new KeyboardEvent(type, { key, bubbles: true })));
       return press.mock.calls.length;
     });
-  expect(pressCounts('Enter')).toEqual([1, 1, 1]);
-  expect(pressCounts(' ')).toEqual([0, 0, 1]);
+  expect(pressCounts('Enter')).toEqual([1, 1, 1, 1]);
+  expect(pressCounts(' ')).toEqual([0, 0, 1, 1]);
 });
 
 test('in browsers, arrow keys move the focus among choices, and leave fields alone', () => {

@@ -1,5 +1,6 @@
-/** Elements that users of a keyboard expect to press with the space key. */
-const PRESSED_BY_SPACE = ':is([role=tab], [role=radio], [role=checkbox], [role=switch]):not(input)';
+/** Elements that users of a keyboard expect to press with the space key. The last ones are cards that contain buttons. */
+const PRESSED_BY_SPACE =
+  ':is([role=tab], [role=radio], [role=checkbox], [role=switch], [role=presentation]):not(input)';
 const PRESSED_BY_ENTER = '[role=link]:not(a)';
 
 const pressWith = (wantedKey: string, elements: string) => (event: KeyboardEvent) => {
