@@ -129,7 +129,8 @@ function HeadCount({ count, size, color }: MarkProps & { count: number; color: s
   const diameter = 0.7 * size;
   const disc = { borderRadius: diameter / 2, height: diameter, width: diameter };
   return (
-    <View style={[styles.count, disc, { backgroundColor: color, left: 0.15 * size, top: -0.05 * size }]}>
+    // Screen readers would read the number without the pawns.
+    <View aria-hidden style={[styles.count, disc, { backgroundColor: color, left: 0.15 * size, top: -0.05 * size }]}>
       <Text
         weight="bold"
         style={{ fontSize: 0.46 * size, lineHeight: 0.6 * size, transform: [{ translateY: 0.04 * size }] }}
@@ -144,7 +145,7 @@ function HeadCount({ count, size, color }: MarkProps & { count: number; color: s
 function SafeZoneView() {
   const cell = gameTableVariables.CellWidth;
   return (
-    <View style={[styles.label, { bottom: -0.2 * cell, height: 0.3 * cell, width: cell }]}>
+    <View aria-hidden style={[styles.label, { bottom: -0.2 * cell, height: 0.3 * cell, width: cell }]}>
       <Text fontSize={4} numberOfLines={1}>
         Safe Zone
       </Text>
