@@ -36,7 +36,7 @@ export function LobbyHeader({ tab, openMenu }: LobbyHeaderProps) {
             weight="semibold"
             numberOfLines={1}
             adjustsFontSizeToFit
-            style={inBrowser && sizeToFit(headerLabel)}
+            style={knowsTitleWidth && sizeToFit(headerLabel)}
           >
             {headerLabel}
           </Text>
@@ -60,7 +60,8 @@ function ProfileButton({ onPress }: { onPress: () => void }) {
 
 /** The average width of a letter, relative to the font size. */
 const LETTER_WIDTH = 0.6;
-/** Browsers ignore `adjustsFontSizeToFit`. 100 "cqw" are the width of the titles. */
+/** Browsers ignore `adjustsFontSizeToFit`. 100 "cqw" are the width of the titles, but older browsers lack this unit. */
+const knowsTitleWidth = inBrowser && CSS.supports('width', '1cqw');
 const sizeToFit = ({ length }: string) =>
   ({ fontSize: `min(${normalize(20)}px, ${100 / (length * LETTER_WIDTH)}cqw)` }) as unknown as TextStyle;
 
