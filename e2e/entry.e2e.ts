@@ -44,7 +44,7 @@ test('a player who cannot join a battle sees why, and one who can gets to the ta
   await control.run('answer', { path: '/api/user/blockStatus', userId, delayMs: 500 });
   await play.dblclick();
   await button(page, 'Start Searching').click();
-  await expect(page.getByLabel('Board')).toBeVisible();
+  await expect(page.getByLabel('Board', { exact: true })).toBeVisible();
   const joins = (await control.requests()).filter(({ path }) => path.endsWith('battleJoin'));
   expect(joins).toHaveLength(1);
 });

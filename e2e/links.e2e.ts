@@ -91,7 +91,7 @@ test('a link that arrives during a match is ignored', async ({ page }) => {
   await tapLink(page, 'zariviruzeze://app/addcash?amount=50');
   // Long enough for the screen to open, if the link was followed.
   await page.waitForTimeout(500);
-  await expect(page.getByLabel('Board')).toBeVisible();
+  await expect(page.getByLabel('Board', { exact: true })).toBeVisible();
   await expect(amount(page)).toBeHidden();
 });
 

@@ -196,7 +196,7 @@ test('"Play again" counts the finished match towards the limit for the beginner\
 test('a paid match replaces one without a fee', async ({ page }) => {
   const match = await openMatch(page, { players: 2 });
   await takeSeat(page, match.seatOf('green'));
-  await expect(page.getByLabel('Board')).toBeVisible();
+  await expect(page.getByLabel('Board', { exact: true })).toBeVisible();
   const prize = page.getByText(`₹${TEMPLATES.duel5.prizes[0]}`, { exact: true });
   await expect(prize).toBeHidden();
   await controlOf(page.request).run('searchSettings', { guestMs: [0, 0] });
@@ -204,7 +204,7 @@ test('a paid match replaces one without a fee', async ({ page }) => {
     data: { gameType: GAME_TYPE.BATTLE, id: TEMPLATES.duel5.id, promoCode: '' },
   });
   await expect(prize).toBeVisible();
-  await expect(page.getByLabel('Board')).toBeVisible();
+  await expect(page.getByLabel('Board', { exact: true })).toBeVisible();
 });
 
 test('a table without a connection can be left; the server is notified and receives the log', async ({ page }) => {

@@ -93,7 +93,7 @@ export async function seatUrl(page: Page, seat: Seat) {
 /** Opens the table of a seat. In a wide window, pass the frame that the app runs in as `app`. */
 export async function openSeat(page: Page, seat: Seat, app: Pick<Page, 'getByLabel'> = page) {
   await page.goto(await seatUrl(page, seat));
-  await expect(app.getByLabel('Board')).toBeVisible();
+  await expect(app.getByLabel('Board', { exact: true })).toBeVisible();
 }
 
 export const rollDie = (page: Page) => page.getByRole('button', { name: 'Roll the die' }).tap();
@@ -108,7 +108,7 @@ export async function cellOf(page: Page, pawnId: string) {
 
 /** Returns the board's top left corner on this page, and the width of a cell. */
 export async function boardOf(page: Page) {
-  const picture = await page.getByLabel('Board').boundingBox();
+  const picture = await page.getByLabel('Board', { exact: true }).boundingBox();
   if (!picture) throw new Error('No board');
   const { x, y, width, height } = picture;
   // The picture has a margin above and below the 15 x 15 cells.

@@ -96,7 +96,7 @@ test('a won match pays once, its winnings can be reinvested once, and one tap st
   await join(page, PEOPLE_ONLY);
   await join(opponentPage, PEOPLE_ONLY);
   // On a busy machine a window in the background hardly makes progress.
-  await expect(opponentPage.getByLabel('Board')).toBeVisible();
+  await expect(opponentPage.getByLabel('Board', { exact: true })).toBeVisible();
   await page.bringToFront();
   await countdownShown;
   await expect(page.getByText('GAME STARTS IN')).toBeHidden();

@@ -322,7 +322,7 @@ test('a screen that fails to load can be retried', async ({ page }) => {
   await expect(page.getByRole('heading', { name: 'Something went wrong' })).toBeVisible();
   isBroken = false;
   await button(page, 'Retry').click();
-  await expect(page.getByLabel('Board')).toBeVisible();
+  await expect(page.getByLabel('Board', { exact: true })).toBeVisible();
 });
 
 test('a page opened before an update reloads when its old scripts are gone', async ({ page }) => {

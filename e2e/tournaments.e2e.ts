@@ -214,7 +214,7 @@ async function joinAndStartBattle(page: Page, control: ReturnType<typeof control
   await page.request.post('/api/casual/v3/battleJoin', {
     data: { gameType: GAME_TYPE.BATTLE, id: DUEL_ID, promoCode: '' },
   });
-  await expect(page.getByLabel('Board')).toBeVisible();
+  await expect(page.getByLabel('Board', { exact: true })).toBeVisible();
 }
 
 test('a bye does not cover the board of another match', async ({ page }) => {
