@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { normalize } from '@/platform/core/theme/normalize';
+import { normalize, normalizeFraction } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -13,7 +13,7 @@ export const SafetyBadge = () => (
       <TXText type={fontType.BC_10} color={THEME.faintText}>
         {languagesJson.getValue('addCash', 'safeAndSecure')}
       </TXText>
-      <TXText type={fontType.BC_8} color={THEME.faintText}>
+      <TXText color={THEME.faintText} style={styles.small}>
         {languagesJson.getValue('addCash', 'trustedBy')}
       </TXText>
     </View>
@@ -24,4 +24,6 @@ const styles = StyleSheet.create({
   // Longer translations wrap here, so that the title stays on one line.
   badge: { flexDirection: 'row', gap: normalize(4), maxWidth: normalize(158) },
   texts: { flexShrink: 1, gap: normalize(2) },
+  // `BC_8` is a whole number, with which the text would need two lines on many phones.
+  small: { fontSize: normalizeFraction(80, 10) },
 });
