@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
+import { use, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { foregroundTimeout } from '@/device/awakeTime';
 import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { platformState } from '@/platform/core/store/platformState';
@@ -23,6 +24,7 @@ export function ClaimSuccessModal({
   onClose,
 }: DialogProps<NonNullable<PlatformDialogs['MISSION_CLAIM_SUCCESS']>>) {
   const { height } = useWindowDimensions();
+  const statusBarHeight = use(SafeAreaInsetsContext)?.top ?? 0;
   const close = useEffectEvent(onClose);
   const trackConfirmation = useEffectEvent(() => rewardConfirmed(data));
   useEffect(() => {
@@ -51,7 +53,7 @@ export function ClaimSuccessModal({
         <TXText type={fontType.BC_12} color={COLORS.white14} style={styles.note}>
           {languagesJson.getValue('gameMissions', 'claimInfo')}
         </TXText>
-        <CloseButton onPress={onClose} style={styles.close} />
+        <CloseButton onPress={onClose} style={[styles.close, { top: statusBarHeight + normalize(24) }]} />
       </View>
     </BottomSheet>
   );
@@ -69,5 +71,5 @@ const styles = StyleSheet.create({
   reward: { marginBottom: normalize(42), marginTop: normalize(20), textAlign: 'center' },
   coin: { height: normalize(36), marginBottom: normalize(-3), width: normalize(36) },
   note: { textAlign: 'center' },
-  close: { position: 'absolute', right: normalize(32), top: normalize(24) },
+  close: { position: 'absolute', right: normalize(32) },
 });
