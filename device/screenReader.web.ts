@@ -95,6 +95,10 @@ function focusTitle() {
 
 /** Pages can take a while to load, and popups to close. */
 const TITLE_CHECKS_MS = [100, 300, 700, 1_500, 3_000];
+let titleChecks: ReturnType<typeof setTimeout>[] = [];
+const stopTitleChecks = () => titleChecks.forEach(clearTimeout);
+// A click on the page takes the focus away, so that the arrow keys scroll. Don't move it back.
+window.addEventListener('pointerdown', stopTitleChecks, true);
 
 /** What had the focus on the pages that are now hidden below the open one, the newest last. */
 let openers: HTMLElement[] = [];
@@ -102,11 +106,11 @@ let openers: HTMLElement[] = [];
 export const focusPage: ScreenReader['focusPage'] = () => {
   const focused = document.activeElement;
   if (!isReachable(focused)) {
-    if (focused instanceof HTMLElement) openers.push(focused);
-    // A field isn't given the focus again, because this would open the phone's keyboard.
-    const opener = openers.findLast((element) => isReachable(element) && !element.matches('input, textarea'));
-    opener?.focus({ preventScroll: true });
+    // Only what a key has pressed: after a tap, browsers could draw an outline. Fields would open the phone's keyboard.
+    if (focused instanceof HTMLElement && focused.matches(':focus-visible:not(input, textarea)')) openers.push(focused);
+    openers.findLast(isReachable)?.focus({ preventScroll: true });
   }
-  openers = openers.filter((element) => element.isConnected && element !== document.body && !isReachable(element));
-  for (const delay of TITLE_CHECKS_MS) setTimeout(focusTitle, delay);
+  openers = openers.filter((element) => element.isConnected && !isReachable(element));
+  stopTitleChecks();
+  titleChecks = TITLE_CHECKS_MS.map((delay) => setTimeout(focusTitle, delay));
 };
