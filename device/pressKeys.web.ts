@@ -22,16 +22,15 @@ window.addEventListener('keyup', ({ key }) => {
   if (key === 'Tab') showFocused();
 });
 
-const CHOICE = ':is([role=radio], [role=tab])';
 const STEPS: Record<string, number> = { ArrowDown: 1, ArrowRight: 1, ArrowLeft: -1, ArrowUp: -1 };
 
-// The arrow keys move the focus within a group of choices. The space key then chooses.
+// The arrow keys move the focus within a group of radio buttons. The space key then chooses.
 window.addEventListener('keydown', (event) => {
   const { key, target } = event;
   const step = STEPS[key];
-  if (!step || !(target instanceof HTMLElement) || !target.matches(CHOICE)) return;
+  if (!step || !(target instanceof HTMLElement) || !target.matches('[role=radio]')) return;
   event.preventDefault();
-  const choices = target.closest('[role=radiogroup], [role=tablist]')?.querySelectorAll<HTMLElement>(CHOICE) ?? [];
+  const choices = target.closest('[role=radiogroup]')?.querySelectorAll<HTMLElement>('[role=radio]') ?? [];
   choices[[...choices].indexOf(target) + step]?.focus();
   showFocused();
 });

@@ -1,4 +1,4 @@
-// In browsers, lets the space key press tabs and checkboxes, Enter press links, and the arrow keys reach all choices.
+// In browsers, lets the space key press tabs and checkboxes, Enter press links, and the arrow keys move among radio buttons.
 import '@/device/pressKeys';
 import { useEffect } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';
