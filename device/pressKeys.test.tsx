@@ -45,3 +45,12 @@ test('in browsers, arrow keys move the focus among choices, and leave fields alo
   document.querySelector('input')?.focus();
   expect(press('ArrowUp')).toEqual(['', false]);
 });
+
+test('in browsers, holding the Enter key down presses a button only once', () => {
+  document.body.innerHTML = '<button></button>';
+  const isIgnored = (repeat: boolean) => {
+    const event = new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true });
+    return !document.querySelector('button')?.dispatchEvent(event);
+  };
+  expect([false, true].map(isIgnored)).toEqual([false, true]);
+});

@@ -15,6 +15,15 @@ window.addEventListener('keydown', pressWith(' ', PRESSED_BY_SPACE));
 // It leaves links to the browser, which only opens those with an address. `true`, because it also stops the event.
 window.addEventListener('keydown', pressWith('Enter', PRESSED_BY_ENTER), true);
 
+// While Enter is held down, browsers press a button repeatedly, even one that has only just got the focus.
+window.addEventListener(
+  'keydown',
+  (event) => {
+    if (event.repeat && event.key === 'Enter' && event.target instanceof HTMLButtonElement) event.preventDefault();
+  },
+  true,
+);
+
 /** Browsers leave the focused element where it is if only its edge is visible, such as the next card of a row. */
 const showFocused = () => document.activeElement?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
 
