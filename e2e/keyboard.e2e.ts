@@ -71,7 +71,9 @@ test('the keyboard cannot reach the app behind the payment page', async ({ page 
     await page.keyboard.press('Tab');
     focused.add(await page.evaluate(() => document.activeElement?.tagName));
   }
-  expect([...focused].sort()).toEqual(['BODY', 'IFRAME']);
+  // Between its last and its first element, the focus may leave the page.
+  focused.delete('BODY');
+  expect([...focused]).toEqual(['IFRAME']);
 });
 
 test('a match can be played with the keyboard: the focus stays where the next move needs it', async ({ page }) => {
