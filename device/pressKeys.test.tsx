@@ -29,9 +29,10 @@ test('in browsers, Enter presses links, tabs and cards, and the space key only t
   expect(pressCounts(' ')).toEqual([0, 0, 1, 1]);
 });
 
-test('in browsers, arrow keys move the focus among choices, and leave fields alone', () => {
+test('in browsers, arrow keys move the focus among radio buttons, and leave fields and tabs alone', () => {
   document.body.innerHTML =
-    '<div role="radiogroup"><div role="radio" tabindex="0">1</div><div role="radio" tabindex="-1">2</div></div><input>';
+    '<div role="radiogroup"><div role="radio" tabindex="0">1</div><div role="radio" tabindex="-1">2</div></div><input>' +
+    '<div role="tablist"><div role="tab" tabindex="0">All</div><div role="tab" tabindex="0">Fast</div></div>';
   Element.prototype.scrollIntoView = jest.fn();
   const press = (key: string) => {
     const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
@@ -44,6 +45,9 @@ test('in browsers, arrow keys move the focus among choices, and leave fields alo
   expect(press('ArrowUp')).toEqual(['1', true]);
   document.querySelector('input')?.focus();
   expect(press('ArrowUp')).toEqual(['', false]);
+  // After a click on a tab, the arrow keys scroll what is below it.
+  document.querySelector<HTMLElement>('[role=tab]')?.focus();
+  expect(press('ArrowDown')).toEqual(['All', false]);
 });
 
 test('in browsers, holding the Enter key down presses a button only once', () => {

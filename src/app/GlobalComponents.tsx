@@ -1,4 +1,4 @@
-// In browsers, lets the space key press tabs and checkboxes, Enter press links, and the arrow keys move among radio buttons.
+// Lets more keys work in browsers: space for tabs and checkboxes, Enter for links, and arrows for radio buttons.
 import '@/device/pressKeys';
 import { useEffect } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';
