@@ -1,6 +1,6 @@
 import { getProgressColor } from './components/MissionProgress';
 import { getExpiryDateSplitText, getExpiryDateText } from './expiryText';
-import { isClaimable, missionsIn, progressOf } from './mission';
+import { isClaimable, missionsIn, progressOf, spokenText } from './mission';
 
 test('a list of missions leaves out invalid values, duplicates, and records without an ID or a title', () => {
   const missions = missionsIn([
@@ -30,6 +30,10 @@ test('a list of missions leaves out invalid values, duplicates, and records with
   expect(missions.map(isClaimable)).toEqual([true, false]);
   expect(missions.map(progressOf)).toEqual([0, undefined]);
   expect(missionsIn('<html>')).toEqual([]);
+});
+
+test.each(['#dc#1,000', '1,000 #dc#'])('screen readers read "%s" as an amount of discount credits', (amount) => {
+  expect(spokenText(`Win ${amount} today`)).toBe('Win 1,000 discount credits today');
 });
 
 test.each([

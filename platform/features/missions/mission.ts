@@ -95,8 +95,9 @@ export const isClaimable = ({ isClaimBtn, isClaim }: Mission) => isClaimBtn === 
 export const progressOf = ({ cType, comPtg = 0 }: Mission) =>
   cType === MISSION_TYPE.WITH_PROGRESS ? Math.min(Math.max(comPtg / 100, 0), 1) : undefined;
 
-/** Names the coin for screen readers: "get #dc#25" becomes "get 25 discount credits". */
-export const spokenText = (text = '') => text.replace(/#dc#(\d+)/g, '$1 discount credits');
+/** Names the coin for screen readers: "get #dc#25" and "get 25 #dc#" become "get 25 discount credits". */
+export const spokenText = (text = '') =>
+  text.replace(/#dc# ?([\d,.]*\d)/g, '$1 #dc#').replaceAll('#dc#', 'discount credits');
 
 /** Removes the coin from a text, for components that can't show it. */
 export const plainText = (text = '') => text.replaceAll('#dc#', '');
