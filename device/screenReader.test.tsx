@@ -25,6 +25,12 @@ test('in browsers, a dialog has the focus until it closes, and the name of its h
     act(() => root.render(null));
     expect(document.activeElement).toBe(button);
   }
+  // After a tap, a field that gets the focus again would open the phone's keyboard.
+  window.dispatchEvent(new Event('pointerdown'));
+  document.body.appendChild(document.createElement('input')).focus();
+  act(() => root.render(<Dialog />));
+  act(() => root.render(null));
+  expect(document.activeElement).toBe(document.body);
 });
 
 test('in browsers, a closed dialog that had nothing to return the focus to passes it on, but only after a key', () => {
@@ -58,6 +64,7 @@ test('in browsers, the focus goes to the title of a new page, unless a field has
     jest.runAllTimers();
     return document.activeElement;
   };
+  window.dispatchEvent(new Event('keydown'));
   document.querySelector('button')?.focus();
   expect(changePage(true)?.textContent).toBe('Wallet');
   expect(changePage(false)?.textContent).toBe('Open');

@@ -40,6 +40,8 @@ function disableBelow(layer: Element | null) {
 
 const focusById = (id?: string) => id && document.getElementById(id)?.focus({ preventScroll: true });
 
+const FIELD = 'input, textarea';
+
 /** Whether the player has pressed a key since the last click or touch. */
 let usesKeys = false;
 const trackInput = ({ type }: Event) => {
@@ -59,7 +61,8 @@ export const useFocusWhileOpen: ScreenReader['useFocusWhileOpen'] = <View>(nextI
       stopLabelling?.();
       enable();
       const isGone = !focusedBefore?.isConnected || focusedBefore === document.body;
-      if (!isGone) focusedBefore.focus({ preventScroll: true });
+      // After a tap, a field that gets the focus again would open the phone's keyboard.
+      if (!isGone && (usesKeys || !focusedBefore.matches(FIELD))) focusedBefore.focus({ preventScroll: true });
       // Browsers would also draw the focus for players who use a mouse.
       else if (usesKeys) focusById(nextId);
     };
@@ -106,8 +109,8 @@ let openers: HTMLElement[] = [];
 export const focusPage: ScreenReader['focusPage'] = () => {
   const focused = document.activeElement;
   if (!isReachable(focused)) {
-    // Only what a key has pressed: after a tap, browsers could draw an outline. Fields would open the phone's keyboard.
-    if (focused instanceof HTMLElement && focused.matches(':focus-visible:not(input, textarea)')) openers.push(focused);
+    // Only what a key has pressed: browsers could draw an outline around what was tapped.
+    if (usesKeys && focused instanceof HTMLElement && !focused.matches(`body, ${FIELD}`)) openers.push(focused);
     openers.findLast(isReachable)?.focus({ preventScroll: true });
   }
   openers = openers.filter((element) => element.isConnected && !isReachable(element));
