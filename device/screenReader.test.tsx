@@ -70,13 +70,15 @@ test('in browsers, the focus goes to the title of a new page, unless a field has
   expect(changePage(false)?.textContent).toBe('Open');
   document.querySelector('input')?.focus();
   expect(changePage(true)?.matches('input')).toBe(true);
-  // A click on the page takes the focus away, so that the arrow keys scroll.
   document.querySelector('input')?.blur();
-  focusPage();
-  jest.advanceTimersByTime(100);
-  expect(document.activeElement?.textContent).toBe('Wallet');
-  (document.activeElement as HTMLElement).blur();
-  document.body.dispatchEvent(new Event('pointerdown'));
-  jest.runAllTimers();
-  expect(document.activeElement).toBe(document.body);
+  // A click takes the focus away, and a pressed button may lose it while it works.
+  for (const input of ['pointerdown', 'keydown']) {
+    focusPage();
+    jest.advanceTimersByTime(100);
+    expect(document.activeElement?.textContent).toBe('Wallet');
+    window.dispatchEvent(new Event(input));
+    (document.activeElement as HTMLElement).blur();
+    jest.runAllTimers();
+    expect(document.activeElement).toBe(document.body);
+  }
 });

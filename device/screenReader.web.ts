@@ -42,12 +42,14 @@ const focusById = (id?: string) => id && document.getElementById(id)?.focus({ pr
 
 const FIELD = 'input, textarea';
 
+const INPUT_EVENTS = ['keydown', 'pointerdown'];
+
 /** Whether the player has pressed a key since the last click or touch. */
 let usesKeys = false;
 const trackInput = ({ type }: Event) => {
   usesKeys = type === 'keydown';
 };
-for (const type of ['keydown', 'pointerdown']) window.addEventListener(type, trackInput, true);
+for (const type of INPUT_EVENTS) window.addEventListener(type, trackInput, true);
 
 export const useFocusWhileOpen: ScreenReader['useFocusWhileOpen'] = <View>(nextId?: string) => {
   const view = useRef<View>(null);
@@ -100,8 +102,8 @@ function focusTitle() {
 const TITLE_CHECKS_MS = [100, 300, 700, 1_500, 3_000];
 let titleChecks: ReturnType<typeof setTimeout>[] = [];
 const stopTitleChecks = () => titleChecks.forEach(clearTimeout);
-// A click on the page takes the focus away, so that the arrow keys scroll. Don't move it back.
-window.addEventListener('pointerdown', stopTitleChecks, true);
+// Then the player uses the page already. A click, for example, takes the focus away, so that the arrow keys scroll.
+for (const type of INPUT_EVENTS) window.addEventListener(type, stopTitleChecks, true);
 
 /** What had the focus on the pages that are now hidden below the open one, the newest last. */
 let openers: HTMLElement[] = [];
