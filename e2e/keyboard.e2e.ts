@@ -102,7 +102,7 @@ test('a match can be played with the keyboard: the focus stays where the next mo
   await button(page, 'Settings').press('Enter');
   await button(page, 'Security').press('Enter');
   await expect(page.getByRole('dialog', { name: 'Security' })).toBeFocused();
-  for (const name of ['Close', '', 'Close']) {
+  for (const name of ['Close', '', 'Security', 'Close']) {
     await page.keyboard.press('Tab');
     expect(await page.evaluate(() => document.activeElement?.ariaLabel ?? '')).toBe(name);
   }
