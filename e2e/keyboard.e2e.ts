@@ -109,3 +109,12 @@ test('a match can be played with the keyboard: the focus stays where the next mo
   await page.keyboard.press('Escape');
   await expect(button(page, 'Settings')).toBeFocused();
 });
+
+test('the result of a match has the focus, so that it is read', async ({ page }) => {
+  const match = await openMatch(page, {
+    players: 2,
+    settings: { matchMs: 500, turnMs: 500, extraTimeMs: 100, botDelayMs: [10, 20] },
+  });
+  await takeSeat(page, match.seatOf('green'));
+  await expect(page.getByRole('heading', { name: /^You/ })).toBeFocused();
+});

@@ -1,7 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useFocusWhileOpen } from '@/device/screenReader';
+import { focusPage } from '@/device/screenReader';
 import { normalize } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { REMATCH_BTN_SOURCE } from '@/src/core/enumerations';
@@ -37,8 +37,9 @@ export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGam
   const clearAdTimer = useEndGameAdvert();
   const { top, bottom } = useSafeAreaInsets();
   const { own, tournament, rewardType } = result;
+  useEffect(focusPage, []);
   return (
-    <View ref={useFocusWhileOpen()} role="main" style={styles.page}>
+    <View style={styles.page}>
       <Image
         source={endGameImports.maskGroup}
         width="100%"
