@@ -30,7 +30,7 @@ export function CrownAndRibbon({ resultType }: { resultType: BATTLE_RESULT_TYPE 
   useAnnounced(isCancelled ? WINNER_LOOSER_TEXTS.MATCH_HAS_BEEN_CANCELLED : alt);
   if (isCancelled) {
     return (
-      <View style={styles.place}>
+      <View role="heading" style={styles.place}>
         <Image
           source={endGameImports.cancelledCross}
           alt="Cancelled"
