@@ -1,4 +1,5 @@
 import { Modal, StyleSheet, View } from 'react-native';
+import { labelPopup } from '@/device/labelPopup';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { PageHeader } from '@/platform/ui/headers/PageHeader';
@@ -22,7 +23,7 @@ export function CustomWebView({ title, url, onClose }: Props) {
     </OpacitySurface>
   );
   return (
-    <Modal animationType="slide" onRequestClose={onRequestClose} statusBarTranslucent>
+    <Modal ref={labelPopup} animationType="slide" onRequestClose={onRequestClose} statusBarTranslucent>
       <View style={styles.page}>
         <PageHeader pageNameCt={title} extraComponent={close} />
         <WebContent url={url} title={title} />
