@@ -9,7 +9,10 @@ function focusWhenOpened(dialog: HTMLElement) {
   if (dialog.contains(document.activeElement)) return;
   dialog.tabIndex = -1;
   dialog.style.outline = 'none';
-  dialog.addEventListener('blur', () => dialog.removeAttribute('tabindex'), { once: true });
+  const release = () => dialog.removeAttribute('tabindex');
+  dialog.addEventListener('blur', release);
+  // If a click gave it the focus again, the arrow keys wouldn't scroll what was clicked.
+  dialog.addEventListener('mousedown', release);
 }
 
 /** `Modal` would also give the focus to these: backdrops, and guards against taps. */

@@ -21,7 +21,11 @@ test('in browsers, a dialog has the focus until it closes, and the name of its h
   button.focus();
   for (const heading of ['Exit', undefined]) {
     act(() => root.render(<Dialog heading={heading} />));
-    expect(document.activeElement?.getAttribute('aria-label')).toBe(heading ?? 'The app closes.');
+    const dialog = document.activeElement;
+    expect(dialog?.getAttribute('aria-label')).toBe(heading ?? 'The app closes.');
+    // A click on a text takes the focus away, so that the arrow keys scroll.
+    dialog?.querySelector('[dir]')?.dispatchEvent(new Event('mousedown', { bubbles: true }));
+    expect(dialog?.matches('[tabindex]')).toBe(false);
     act(() => root.render(null));
     expect(document.activeElement).toBe(button);
   }
