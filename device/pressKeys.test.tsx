@@ -58,3 +58,17 @@ test('in browsers, holding the Enter key down presses a button only once', () =>
   };
   expect([false, true].map(isIgnored)).toEqual([false, true]);
 });
+
+test('in browsers, the Tab key shows all of what it reaches, but Ctrl+Tab from another tab scrolls nothing', () => {
+  jest.useFakeTimers();
+  const scrollIntoView = jest.fn();
+  Element.prototype.scrollIntoView = scrollIntoView;
+  const scrollsOn = (type: string) => {
+    scrollIntoView.mockClear();
+    document.body.dispatchEvent(new KeyboardEvent(type, { key: 'Tab', bubbles: true }));
+    jest.runAllTimers();
+    return scrollIntoView.mock.calls.length > 0;
+  };
+  // After Ctrl+Tab, the new tab only gets the "keyup".
+  expect(['keydown', 'keyup'].map(scrollsOn)).toEqual([true, false]);
+});

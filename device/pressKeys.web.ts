@@ -27,9 +27,15 @@ window.addEventListener(
 /** Browsers leave the focused element where it is if only its edge is visible, such as the next card of a row. */
 const showFocused = () => document.activeElement?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
 
-window.addEventListener('keyup', ({ key }) => {
-  if (key === 'Tab') showFocused();
-});
+// Not on "keyup": the page also gets that after Ctrl+Tab from another tab, and must then stay where the player left it.
+window.addEventListener(
+  'keydown',
+  ({ key, ctrlKey }) => {
+    // The focus moves after this event.
+    if (key === 'Tab' && !ctrlKey) setTimeout(showFocused);
+  },
+  true,
+);
 
 const STEPS: Record<string, number> = { ArrowDown: 1, ArrowRight: 1, ArrowLeft: -1, ArrowUp: -1 };
 
