@@ -46,12 +46,7 @@ export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificat
     >
       <View style={styles.years}>
         {state === 'loading' ? (
-          <Shimmer
-            width="100%"
-            height={normalize(40)}
-            style={styles.placeholder}
-            containerStyle={styles.yearPlaceholder}
-          />
+          <Shimmer width="100%" height={40} style={styles.placeholder} containerStyle={styles.yearPlaceholder} />
         ) : (
           <>
             <Arrow label="Earlier year" pointsLeft onPress={toEarlier} />
