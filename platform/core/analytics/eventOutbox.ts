@@ -28,8 +28,8 @@ interface WaitingEvent {
 }
 
 const BATCH_DELAY_MS = 1_000;
-/** How long new events wait after a refusal. Otherwise, each of them would send the whole backlog again. */
-const REFUSAL_PAUSE_MS = 60_000;
+/** How long new events wait after a failure. Otherwise, each of them would send the whole backlog again. */
+const FAILURE_PAUSE_MS = 60_000;
 const MAX_WAITING = 500;
 /** In characters of up to three bytes each: browsers refuse `keepalive` requests of more than 64 KB. */
 const MAX_KEEPALIVE_LENGTH = 20_000;
@@ -53,24 +53,16 @@ const storeWaiting = () =>
 async function send(events: WaitingEvent[]): Promise<boolean> {
   const installationId = await deviceId().catch(() => '');
   const body = JSON.stringify(events.map((event) => ({ ...event, installationId })));
-  try {
-    // `keepalive` lets the last batch finish while the page closes.
-    const reply = await fetch(serverUrl as string, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body,
-      keepalive: body.length <= MAX_KEEPALIVE_LENGTH,
-    });
-    if (!reply.ok) {
-      clearTimeout(timer);
-      timer = setTimeout(() => {
-        timer = undefined;
-      }, REFUSAL_PAUSE_MS);
-    }
-    return reply.ok;
-  } catch {
-    return false;
-  }
+  // `keepalive` lets the last batch finish while the page closes.
+  const keepalive = body.length <= MAX_KEEPALIVE_LENGTH;
+  const headers = { 'Content-Type': 'application/json' };
+  const reply = await fetch(serverUrl as string, { method: 'POST', headers, body, keepalive }).catch(() => undefined);
+  if (reply?.ok) return true;
+  clearTimeout(timer);
+  timer = setTimeout(() => {
+    timer = undefined;
+  }, FAILURE_PAUSE_MS);
+  return false;
 }
 
 /** Sends all waiting events that are not being sent already. If that fails, the next call sends them again. */
