@@ -29,7 +29,10 @@ const PLACEHOLDER_STEPS: KycDocument[] = [
   { documentType: KYC_METHOD_MAPPING.LOADER },
   { documentType: KYC_METHOD_MAPPING.LOADER },
 ];
-/** From here, players open KYC without being asked to, so there is nothing to postpone. */
+/**
+ * From here, players open KYC without being asked to, so there is nothing to postpone. Steps return to the page without
+ * the name of the route: the link is then the way out for these players too.
+ */
 const VOLUNTARY_ROUTES = ['PROFILE_PAGE', 'HAMBURGER_MENU'];
 
 /** The KYC page, on which the player verifies their identity step by step. */
