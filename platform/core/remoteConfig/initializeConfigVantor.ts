@@ -25,8 +25,8 @@ export async function initializeConfigVantor(defaults: Record<string, ConfigReco
 export async function refreshConfigVantor(): Promise<boolean> {
   const [hasVantorResponded] = await Promise.all([
     ConfigVantor.fetch(),
-    RemoteConfigService.refreshIfOld(ONE_HOUR_MS).catch((error) =>
-      trackAnalyticsEvent('CONFIG_VANTOR', RemoteConfigEvents.INIT_FAILURE, { error: String(error) }),
+    RemoteConfigService.refreshIfOld(ONE_HOUR_MS).catch((error: Error) =>
+      trackAnalyticsEvent('CONFIG_VANTOR', RemoteConfigEvents.INIT_FAILURE, { error: JSON.stringify(error.message) }),
     ),
   ]);
   return hasVantorResponded || !isVantorInUse();

@@ -68,6 +68,7 @@ test('with both sources unreachable, cached records are used, then built-in ones
     'MPF_CONFIG_VANTOR_API_FAILURE',
     'MPF_REMOTE_CONFIG_INIT_FAILURE',
   ]);
+  expect(events.mock.lastCall?.[2]).toEqual({ error: '"Could not initialize remote config"' });
 });
 
 test('the configuration file can switch the service off during the same launch', async () => {
