@@ -77,5 +77,5 @@ export function ReferralCodeForm(props: Props) {
 
 const styles = StyleSheet.create({
   code: { fontFamily: FONTS.medium, fontSize: normalize(17), letterSpacing: 1 },
-  skip: { marginTop: normalize(12) },
+  skip: { alignSelf: 'center', marginTop: normalize(12), width: '50%' },
 });
