@@ -24,7 +24,7 @@ export const FormTitle = ({ title, onClear, hasNothingToClear }: Props) => (
       onPress={onClear}
       style={[styles.clear, hasNothingToClear && styles.disabled]}
     >
-      <TXText type={fontType.BC_13} weight={FONTS.medium} color={THEME.accent}>
+      <TXText type={fontType.BC_13} weight={FONTS.medium} color={THEME.accent} style={styles.link}>
         {languagesJson.getValue('responsibleGaming', 'clearLimit')}
       </TXText>
     </OpacitySurface>
@@ -36,4 +36,5 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   clear: { justifyContent: 'center', minHeight: 48 },
   disabled: { opacity: 0.5 },
+  link: { textDecorationLine: 'underline' },
 });
