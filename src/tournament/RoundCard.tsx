@@ -9,7 +9,7 @@ import { CountDown } from '@/src/ui/countdown/CountDown';
 import { Image } from '@/src/ui/Image';
 import { PrizeAmountWithType } from '@/src/ui/PrizeAmountWithType';
 import { Row } from '@/src/ui/Row';
-import { Text } from '@/src/ui/Text';
+import { getFontInfo, Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { launchRound } from './launchRound';
@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(8),
     paddingVertical: normalize(2),
   },
-  count: { color: COLORS.White, fontSize: normalize(10) },
+  count: { color: COLORS.White, fontSize: normalize(10), ...getFontInfo('primary', 'semibold') },
 });
