@@ -37,8 +37,10 @@ export const TournamentStatusInfo = ({ tournament, refresh, isDetail = false }: 
 const Seats = ({ fillRate }: Pick<CasualTournament, 'fillRate'>) => (
   <Row style={styles.phrase}>
     <SeatsRing fillRate={fillRate} />
-    <Text>{`${fillRate?.filledSeats ?? 0}/ ${fillRate?.totalSeats ?? 0}`}</Text>
-    <Text color={THEME.label}>filled</Text>
+    <Text weight="semibold">{`${fillRate?.filledSeats ?? 0}/ ${fillRate?.totalSeats ?? 0}`}</Text>
+    <Text weight="light" color={THEME.label}>
+      filled
+    </Text>
   </Row>
 );
 
