@@ -35,10 +35,6 @@ export function PawnImage({ pawn, appearance, isBare }: PawnImageProps) {
   const { id, points } = pawn;
   const images = setPawnImage(id);
   if (appearance.isHidden && !isBare) return null;
-  // While points are shown, a star replaces the pawns on a crowded cell: two or more of this colour, or of others.
-  if (points !== undefined && !isBare && (pawn.shareSelf > 1 || pawn.shareOpp > 1)) {
-    return <Image source={pawnPoints.star} width={0.8 * cell} height={0.8 * cell} style={styles.star} />;
-  }
 
   // Taps that pick a pawn are handled by the board. This only reminds players who haven't rolled yet.
   const onPress = () => {
@@ -47,6 +43,14 @@ export function PawnImage({ pawn, appearance, isBare }: PawnImageProps) {
     } else battleLogger.write('PAWN PRESSED', id);
   };
   const touch = { onStartShouldSetResponder: () => true, onResponderGrant: onPress };
+  // While points are shown, a star replaces the pawns on a crowded cell: two or more of this colour, or of others.
+  if (points !== undefined && !isBare && (pawn.shareSelf > 1 || pawn.shareOpp > 1)) {
+    return (
+      <View {...touch} style={styles.touchArea}>
+        <Image source={pawnPoints.star} width={0.8 * cell} height={0.8 * cell} style={styles.star} />
+      </View>
+    );
+  }
   const place = isBare ? WHOLE_CELL : appearance.place;
   return (
     <View {...touch} style={styles.touchArea}>
