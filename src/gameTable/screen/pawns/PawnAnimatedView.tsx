@@ -24,7 +24,7 @@ interface PawnAnimatedViewProps {
 /** A pawn on the board, at rest or walking from cell to cell. */
 export function PawnAnimatedView({ id, isPlain }: PawnAnimatedViewProps) {
   const pawn = usePawn(id);
-  const { walk, landings, onArrival } = usePawnWalk(pawn);
+  const { walk, landings, onArrival } = usePawnWalk(pawn, isPlain);
   // Pawns that are not plain walk at full size and without marks, and get a new appearance when they land.
   const isBare = Boolean(walk) && !isPlain;
   const appearance = usePawnAppearance(pawn, isPlain ? NEVER_RESET : landings, isBare);

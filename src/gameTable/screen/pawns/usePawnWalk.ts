@@ -48,16 +48,17 @@ const afterLanding = (walkState: WalkState): WalkState => ({
 });
 
 /** Applies the captures that waited for this pawn, and notifies the other pawns. */
-function reportLanding({ id, owner }: PawnRecord, { from, to, isCaptured }: Walk) {
+function reportLanding({ id, owner }: PawnRecord, { from, to, isCaptured }: Walk, isPlain: boolean) {
   onPawnLanded(id);
   setTimeout(() => {
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.PAWN_ANIMATION_ENDED, { newCellId: to, oldCellId: from, pawnId: id });
   }, MAKE_ROOM_AFTER_MS);
-  if (isCaptured) EmojiWalkthroughController.onKilled(owner);
+  // Phones with slow rendering suggest no emoji after a capture.
+  if (isCaptured && !isPlain) EmojiWalkthroughController.onKilled(owner);
 }
 
 /** Lets a pawn walk when a move changes its cell in the store. The view animates `walk`, then calls `onArrival`. */
-export function usePawnWalk(pawn: PawnRecord) {
+export function usePawnWalk(pawn: PawnRecord, isPlain: boolean) {
   const { id, cell, oldCell, isGameOver } = pawn;
   // A pawn that is rendered for the first time stays where it is, whatever its last move was.
   const [walkState, setWalkState] = useState<WalkState>({ cell, isWalking: false, landings: 0 });
@@ -72,7 +73,7 @@ export function usePawnWalk(pawn: PawnRecord) {
     if (!walk) return;
     arrivedWalk.current = walk;
     setWalkState((current) => (current.walk === walk ? afterLanding(current) : current));
-    reportLanding(pawn, walk);
+    reportLanding(pawn, walk, isPlain);
   };
 
   const onStart = useEffectEvent(({ from, to, path }: Walk) => {
@@ -84,7 +85,7 @@ export function usePawnWalk(pawn: PawnRecord) {
     if (arrivedWalk.current === ended) return;
     const match = `PAWN :: ${id} with BATTLE ID :: ${gameTableVariables.BattleId}`;
     battleLogger.write(`Position changed but Animation not ended for ${match}`);
-    reportLanding(pawn, ended);
+    reportLanding(pawn, ended, isPlain);
   });
   useEffect(() => {
     if (!walk || !isWalking) return;
