@@ -25,7 +25,6 @@ export function PrizeDistribution({ prizeDetails, battleRewardType }: PrizeDistr
   const [isOpen, setIsOpen] = useState(false);
   useBackKey(() => setIsOpen(false), isOpen);
   const total = prizeDetails.reduce((sum, { prizeAwarded }) => sum + prizeAwarded, 0);
-  if (total === 0) return null;
   const isCredits = battleRewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
   return (
     <View>

@@ -31,11 +31,11 @@ export function TopRowInfo() {
         </Chip>
       );
     case 'prizes':
-      return info.prizeDetails.length > 0 ? (
+      return (
         <Chip>
           <PrizeDistribution {...info} />
         </Chip>
-      ) : null;
+      );
     case 'practice':
       return (
         <Chip>

@@ -30,9 +30,10 @@ export function topRowChip({ hasSnapshot, prizeDist, tournamentInfo, battleTempl
   if (name !== undefined) return { kind: 'round', text: `Round ${currentRoundNo}/${totalRounds} • ${name}` };
   const { winningAmount, battleRewardType = BATTLE_REWARD_TYPE.CASH } = battleTemplate;
   const prizeDetails = prizesIn(prizeDist);
-  // Without a template, the server's prizes decide: the player may have opened the table by its address.
-  const isForPrizes = winningAmount || prizeDetails.some(({ prizeAwarded }) => prizeAwarded > 0);
-  return isForPrizes ? { kind: 'prizes', prizeDetails, battleRewardType } : { kind: 'practice' };
+  // Shown even without a template: the player may have opened the table by its address.
+  const hasPrizes = prizeDetails.some(({ prizeAwarded }) => prizeAwarded > 0);
+  if (hasPrizes) return { kind: 'prizes', prizeDetails, battleRewardType };
+  return { kind: winningAmount ? 'none' : 'practice' };
 }
 
 function prizesIn(prizeDist = '{}'): PrizeDetail[] {
