@@ -138,6 +138,7 @@ export { getTdsStack } from './features/tax/stack';
 export { type ServerAmount, setWAlletTdsData } from './features/tax/tdsActions';
 export { getTransactionsStack } from './features/transactions/stack';
 export { AddCashButton } from './features/wallet/AddCashButton';
+export { WalletModal } from './features/wallet/components/WalletModal.lazy';
 export { getWalletStack } from './features/wallet/stack';
 export { getWithdrawCashStack } from './features/withdrawal/stack';
 export { AddCashExamples } from './gallery/AddCashExamples.lazy';

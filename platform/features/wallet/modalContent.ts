@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import { platformState } from '@/platform/core/store/platformState';
 import { isFreeApp } from '@/platform/core/utils/editions';
 import { getBrandName } from '@/platform/core/utils/texts';
@@ -12,7 +13,8 @@ export type ModalInfoType = (typeof MODAL_INFO_TYPE)[keyof typeof MODAL_INFO_TYP
 export interface ModalContent {
   title: string;
   desc?: string;
-  icon?: IconName;
+  /** The name of a built-in icon, or an image. */
+  icon?: IconName | ReactElement;
 }
 
 export function fetchModalContent(type: ModalInfoType): ModalContent {

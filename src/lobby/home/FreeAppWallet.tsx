@@ -1,6 +1,15 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { AdBanner, FONTS, fontType, getFormattedAmount, MoneyText, normalize, Sheet, upgradeConfig } from '@/platform';
+import {
+  AdBanner,
+  FONTS,
+  fontType,
+  getFormattedAmount,
+  MoneyText,
+  normalize,
+  upgradeConfig,
+  WalletModal,
+} from '@/platform';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { MixpanelEvents as SharedMixpanelEvents } from '@/src/core/analytics/routeRelatedEvents';
 import { useShallowSelector } from '@/src/core/store';
@@ -69,11 +78,13 @@ export function FreeAppWallet() {
         </View>
       )}
       {isHelpOpen && (
-        <Sheet
-          title={freeWalletText('modalTitle')}
-          text={freeWalletText('modalDescription')}
-          main={{ title: 'Okay', onPress: () => setIsHelpOpen(false) }}
-          onClose={() => setIsHelpOpen(false)}
+        <WalletModal
+          modalContent={{
+            title: freeWalletText('modalTitle'),
+            desc: freeWalletText('modalDescription'),
+            icon: <Image source={playstoreImgUrl.crownReawrds} width={HELP_CROWN} height={HELP_CROWN} />,
+          }}
+          onDismiss={() => setIsHelpOpen(false)}
         />
       )}
     </ScrollView>
@@ -81,6 +92,7 @@ export function FreeAppWallet() {
 }
 
 const CROWN = normalize(40);
+const HELP_CROWN = normalize(24);
 const SMALL = normalize(16);
 const TOUCH_MARGIN = { top: 12, bottom: 4, left: 12, right: 12 };
 const styles = StyleSheet.create({

@@ -14,11 +14,11 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** A sheet that explains what a balance of the classic wallet is for. */
+/** A sheet that explains what a balance is for: of the classic wallet, or the rewards of the free edition. */
 export const WalletModal = ({ modalContent: { title, desc, icon }, onDismiss }: Props) => (
   <BottomSheet onDismiss={onDismiss} style={darkSheetStyle}>
     <View style={styles.header}>
-      {icon && <Icon name={icon} color={THEME.notice} />}
+      {typeof icon === 'string' ? <Icon name={icon} color={THEME.notice} /> : icon}
       <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.title}>
         {title}
       </TXText>
