@@ -40,6 +40,11 @@ test.each<[string, Partial<PlayButtonInputs>, string]>([
   ['an instant match outside the lobby', { ...instant, enableInstantButton: false }, 'standard GREEN enter ₹10'],
   ['a closed instant match', { ...instant, battle: timed, isLive: false }, 'standard GRAY - ₹10'],
   ['a requested instant match', { ...instant, search: 'here' }, 'requested GREEN enter ₹10'],
+  [
+    'a requested instant match that has closed',
+    { ...instant, battle: timed, isLive: false, search: 'here' },
+    'requested GRAY enter ₹10',
+  ],
   ['an instant match during another search', { ...instant, search: 'elsewhere' }, 'request GREEN dimmed - ₹10'],
 ])('the play button of a battle: %s', (_, change, expected) => {
   const all = { ...inputs, ...change };

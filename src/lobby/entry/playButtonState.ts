@@ -49,10 +49,10 @@ export function playButtonState(inputs: PlayButtonInputs): PlayButtonState {
   const mode = buttonMode(inputs);
   const liveColor = isEnough ? 'GREEN' : 'YELLOW';
   const color = isLive ? liveColor : 'GRAY';
-  const enterIfLive = isLive ? 'enter' : undefined;
-  // This button leads back to the search, so it must not look disabled.
-  if (mode === 'requested') return { mode, color, isDimmed: false, tap: enterIfLive };
+  // This button leads back to the search, even if the battle has closed, so it must not look disabled.
+  if (mode === 'requested') return { mode, color, isDimmed: false, tap: 'enter' };
 
+  const enterIfLive = isLive ? 'enter' : undefined;
   const isJoined = kind === 'pooling' && isUserJoined;
   const isDimmed = isJoined || search !== 'none';
   if (mode === 'request') return { mode, color, isDimmed, tap: isDimmed ? undefined : enterIfLive };
