@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { onAppState } from '@/device/appState';
 import { installedApps } from '@/device/installedApps';
 import { useIsInstalled } from '@/device/useIsInstalled';
 import { findCashPackage, installCashPackage, normalize, THEME, upgradeConfig, usePackageState } from '@/platform';
@@ -19,13 +20,19 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   const config = upgradeConfig();
   const progress = useShallowSelector(({ updateStore }) => updateStore.updateProgress ?? 0);
   const { step } = usePackageState();
+  const isDownloaded = step === 'ready' || step === 'installing';
   // Checked again whenever `step` changes.
   const isInstalled = useIsInstalled(config.appId, step);
+  const findPackage = useEffectEvent(() => {
+    if (!isDownloaded) void findCashPackage(config.apkAndHashDownloadUrls);
+  });
   // With `enableRedirection`, this app downloads and installs the cash edition itself. The package may be ready
-  // already.
+  // already. Offline that is unknown, so check again when the player returns to the app.
   useEffect(() => {
-    if (config.enableRedirection) void findCashPackage(config.apkAndHashDownloadUrls);
-  }, [config.enableRedirection, config.apkAndHashDownloadUrls]);
+    if (!config.enableRedirection) return;
+    findPackage();
+    return onAppState((state) => state === 'active' && findPackage());
+  }, [config.enableRedirection]);
   const getApp = () => {
     upgradeCardPressed(source);
     openCashApp('LobbyUpgradePrompt', config.cashAppLink, { updateSource: source });
@@ -36,7 +43,6 @@ export function UpgradeAppPrompt({ source }: { source: string }) {
   };
   const nextStep = () => {
     if (isInstalled) return { text: config.launchButton, onPress: launch };
-    const isDownloaded = step === 'ready' || step === 'installing';
     if (isDownloaded) return { text: config.installButton, onPress: () => void installCashPackage() };
     return { text: 'Get App', onPress: getApp };
   };
