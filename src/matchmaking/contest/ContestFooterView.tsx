@@ -61,8 +61,8 @@ function PoolingContestSearchFooter({ contestDetails }: { contestDetails?: Conte
         <Text fontSize={20} weight="bold">
           {players}
         </Text>
-        <Text fontSize={14}>{players > 1 ? 'Players joined' : 'Player joined'}</Text>
       </Row>
+      <Text fontSize={14}>{players > 1 ? 'Players joined' : 'Player joined'}</Text>
       <ContestTip />
       {isCollecting && (
         <SearchCountDown key={endTime} endTime={Number(endTime)} prefix="Game starts in " color={COLORS.Yellow2} />
