@@ -11,7 +11,6 @@ import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
 import { gameTableVariables } from '../engine/gameTableVariables';
-import { Confetti } from './Confetti';
 import { CrownAndRibbon } from './CrownAndRibbon';
 import { isTournament, ownResult } from './endingOf';
 import { TextForCashFreeGames } from './TextForCashFreeGames';
@@ -81,7 +80,6 @@ export function VuzuvEzeziModal({ data, onClose }: DialogProps<{ battleId?: stri
           disableActions={setIsMoving}
         />
       </View>
-      <Confetti resultType={own.resultType} />
     </GTPopupModal>
   );
 }
