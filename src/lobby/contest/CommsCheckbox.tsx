@@ -5,6 +5,7 @@ import { lobbyImages } from '@/src/images/lobbyImages';
 import { Image } from '@/src/ui/Image';
 import { Text } from '@/src/ui/Text';
 import { TouchableView } from '@/src/ui/TouchableView';
+import { COLORS } from '@/src/ui/theme/COLORS';
 import { setContestUpdates } from './contestUpdates';
 import { contestUpdatesToggled } from './events';
 
@@ -33,7 +34,9 @@ export function CommsCheckbox() {
       style={styles.row}
     >
       <Image source={isTicked ? lobbyImages.checkedCheckbox : lobbyImages.uncheckedCheckbox} width={20} height={20} />
-      <Text fontSize={12}>Send me updates on </Text>
+      <Text fontSize={12} color={COLORS.White7}>
+        Send me updates on
+      </Text>
       <Image source={lobbyImages.whatsappLogo} width={20} height={20} />
     </TouchableView>
   );
