@@ -58,6 +58,11 @@ export function ContestThumbnail({ onPress }: { onPress: () => void }) {
 const styles = StyleSheet.create({
   card: {
     alignItems: 'center',
+    borderColor: COLORS.Yellow2,
+    // The sheet's corners.
+    borderTopLeftRadius: normalize(16),
+    borderTopRightRadius: normalize(16),
+    borderWidth: 1,
     flexDirection: 'row',
     height: normalize(150),
     justifyContent: 'space-between',
