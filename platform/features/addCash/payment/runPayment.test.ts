@@ -429,17 +429,17 @@ test.each<[flow: string, response: string, status: string | undefined, run: obje
 );
 
 test.each<[situation: string, reason: string, response: MockResponse]>([
-  ['a refusal with a reason', '. No', responseWith({ status: refusedWith(400), data: { data: {} } })],
+  ['a refusal with a reason', 'No', responseWith({ status: refusedWith(400), data: { data: {} } })],
   ['only the message "SUCCESS"', '', responseWith({ status: accepted, data: { status: { errorMessage: 'SUCCESS' } } })],
   ['an order without a session token', '', responseWith({ status: accepted, data: { data: { orderId: 'A1' } } })],
   ['an order without a success flag', '', responseWith({ data: { data: { orderId: 'A1', sessionToken: 't' } } })],
-  ['a server error', '. Try again', { status: 502 }],
+  ['a server error', 'Try again', { status: 502 }],
 ])(
   'without an order the player sees an error message, with the reason if the response has one: %s',
   async (_situation, reason, payResponse) => {
     mockServer.payResponse = payResponse;
     await pressPay();
-    expect(currentPayment.get()).toEqual({ state: 'refused', message: `Failed to initiate payment${reason}` });
+    expect(currentPayment.get()).toEqual({ state: 'refused', message: `Failed to initiate payment. ${reason}` });
   },
 );
 

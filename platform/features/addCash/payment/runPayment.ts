@@ -99,7 +99,7 @@ function refuse({ facts: deposit, times }: Payment, refusal: string, sdkPayload:
   const key = 'PAYMENT_LOG : PAYMENT_INIT_FAILED';
   const paymentMethod = removeSensitiveContentFromLogs(sdkPayload);
   logPaymentError({ key, failureResponse: refusal, paymentMethod, ...times }, deposit.entry);
-  const message = [languagesJson.getValue('addCash', 'paymentInitFailMsg'), refusal].filter(Boolean).join('. ');
+  const message = `${languagesJson.getValue('addCash', 'paymentInitFailMsg')}. ${refusal}`;
   updatePayment({ type: 'refused', message });
 }
 
