@@ -152,16 +152,17 @@ export function trackAmountConfirmed(deposit: DepositDraft, hasSelectedPreferred
   );
 }
 
-export function trackPaymentStarted(deposit: DepositDraft, method: PayAnalyticsFields) {
+export const trackPaymentStarted = (deposit: DepositDraft, method: PayAnalyticsFields) =>
   trackCT('ADD_CASH_AMOUNT_PAY_MODE', { ...method, route: deposit.paymentRoute, ...commonProperties(deposit) });
+
+export const trackOrderRequest = (deposit: DepositDraft, { instrument, subcategory }: PayAnalyticsFields) =>
   track('MPF_PAYMENT_INITIATED', {
     userType: deposit.userType,
     ...moneyProperties(deposit, Number(deposit.amount)),
-    paymentMethod: method.instrument,
-    paymentProvider: method.subcategory,
+    paymentMethod: instrument,
+    paymentProvider: subcategory,
     initiatedTime: Date.now(),
   });
-}
 
 /** Sent when the SDK gets an order, or with the reason why there is none. `paymentMethod`: the SDK's name for it. */
 export const trackOrderResponse = (answer: { orderId?: string; errorMessage?: string; paymentMethod?: unknown }) =>
