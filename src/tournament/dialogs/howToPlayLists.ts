@@ -28,7 +28,7 @@ const partsOfCard: HowToPlayItem[] = [
   {
     type: 'IMG_ITEM',
     title: 'Buy-in amount',
-    desc: 'What you pay to join.',
+    desc: 'What you pay to join. There are several kinds of tournaments.',
     imgIndex: 4,
   },
 ];
