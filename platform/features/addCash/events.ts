@@ -179,16 +179,19 @@ const methodProperties = ({ lastPaymentData }: DepositDraft) => ({
 
 export interface FailureDetails {
   paymentStatus: string;
+  /** The status that the payment SDK has reported. `paymentStatus` is the same for several of them. */
+  status?: string;
   orderId?: string;
   bankErrorMessage?: string;
 }
 
-export function failureProperties(deposit: DepositDraft, { paymentStatus, bankErrorMessage, orderId }: FailureDetails) {
+export function failureProperties(deposit: DepositDraft, failure: FailureDetails) {
+  const { paymentStatus, status, orderId, bankErrorMessage } = failure;
   return {
     ...moneyProperties(deposit, Number(deposit.amount)),
     paymentStatus,
     reason: bankErrorMessage ?? 'NA',
-    response: { orderId, bankErrorMessage },
+    response: { status, orderId, bankErrorMessage },
     ...methodProperties(deposit),
     userType: deposit.userType,
   };

@@ -94,11 +94,14 @@ function logSdkResult(event: SdkEvent, { payment, orderId }: { payment: Payment;
 function onSdkResult(event: SdkEvent, run: PaymentRun & { state: 'paying' }) {
   const result = logSdkResult(event, run);
   const { payment, orderId } = run;
-  const bankErrorMessage = event.payload?.bankErrorMessage;
+  const { status, bankErrorMessage } = event.payload ?? {};
   if (result.outcome === 'charged') return void completePayment(payment, orderId);
   // Even after a failure: the player may have approved the payment in the payment app while the page was open.
   if (result.outcome === 'failed')
-    void checkWithServer({ paymentStatus: result.paymentStatus, bankErrorMessage }, { sdkMessage: result.message });
+    void checkWithServer(
+      { paymentStatus: result.paymentStatus, status, bankErrorMessage },
+      { sdkMessage: result.message },
+    );
   else void checkWithServer({ paymentStatus: 'PaymentFailed', bankErrorMessage });
 }
 
