@@ -7,6 +7,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { Icon, type IconName } from '@/platform/ui/Icon';
+import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../../components/PaymentLogo';
 import type { MethodImage } from '../../records';
@@ -105,15 +106,20 @@ export const RowDetails = ({ children }: { children: ReactNode }) => (
 
 /** Shows the configured warning about a method if there is one, otherwise its offer. */
 export function OptionNote({ option: { msg: warning, offer, color } }: { option: Partial<PaymentOption> }) {
-  if (warning) return <RowNote icon="warning-fill" text={warning} color={color ?? WARNING_COLOR} />;
-  if (offer) return <RowNote icon="tag-fill" text={offer} color={color ?? THEME.onWhite.supportingText} />;
+  if (warning) return <RowNote isWarning text={warning} color={color ?? WARNING_COLOR} />;
+  if (offer) return <RowNote text={offer} color={color ?? THEME.onWhite.supportingText} />;
   return null;
 }
 
-export const RowNote = ({ icon, text, color }: { icon: IconName; text: string; color: string }) => (
+/** An offer with a green badge in front, or a warning. */
+export const RowNote = ({ text, color, isWarning }: { text: string; color: string; isWarning?: boolean }) => (
   <View style={styles.note}>
     <View style={styles.noteIcon}>
-      <Icon name={icon} size={normalize(12)} color={color} />
+      {isWarning ? (
+        <Icon name="warning-fill" size={normalize(12)} color={color} />
+      ) : (
+        <MoreIcon name="seal-percent-fill" size={normalize(12)} color={THEME.onWhite.success} />
+      )}
     </View>
     <TXText type={fontType.BC_12} color={color} style={styles.noteText}>
       {text}

@@ -30,7 +30,7 @@ export function CardPayment({ row, step, showBonusForTokenizedCards, tokenizatio
             resizeMode="contain"
             style={styles.cardTypes}
           />
-          {bonusText && <RowNote icon="tag-fill" text={bonusText} color={THEME.onWhite.success} />}
+          {bonusText && <RowNote text={bonusText} color={THEME.onWhite.success} />}
         </>
       }
       option={row}

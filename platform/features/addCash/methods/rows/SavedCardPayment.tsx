@@ -27,7 +27,7 @@ export function SavedCardPayment({ row, section, step, showBonusForTokenizedCard
       details={
         <>
           <RowDetails>{cardNumber}</RowDetails>
-          {bonusText && <RowNote icon="tag-fill" text={bonusText} color={THEME.onWhite.success} />}
+          {bonusText && <RowNote text={bonusText} color={THEME.onWhite.success} />}
         </>
       }
       // Without the warning or offer for cards, which the row for a new card shows.
