@@ -41,16 +41,15 @@ export function PromoSheet(callbacks: PromoCallbacks) {
           </TXText>
         )}
       </View>
-      {promos.state === 'shown' && promos.value.length === 0 ? (
-        <EmptyPage picture="noOffers" title={languagesJson.getValue('promoCodeScreen', 'noOfferCurrent')} />
-      ) : (
-        <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
-          {languagesJson.getValue('promoCodeScreen', 'availableCoupons')}
-        </TXText>
-      )}
+      <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
+        {languagesJson.getValue('promoCodeScreen', 'availableCoupons')}
+      </TXText>
       {promos.state === 'loading' && <PromoPlaceholder />}
       {promos.state === 'failed' && (
         <ErrorComponent msg={languagesJson.getValue('addCash', 'loadPromoError')} onRetry={retry} />
+      )}
+      {promos.state === 'shown' && promos.value.length === 0 && (
+        <EmptyPage picture="noOffers" title={languagesJson.getValue('promoCodeScreen', 'noOfferCurrent')} />
       )}
       {promos.state === 'shown' &&
         promos.value.map((promo) => (
