@@ -13,6 +13,7 @@ import { cardTitle } from '../methodRows';
 import type { CardRowProps } from './CardPayment';
 
 const MAX_CVV_DIGITS = 4;
+const EMPTY_ENTRY = { cvv: '', isInvalid: false };
 
 /** The row of a saved card. A tap selects it, and shows a field for the CVV beside the pay button. */
 export function SavedCardPayment({ row, section, step, showBonusForTokenizedCards, tokenization }: CardRowProps) {
@@ -20,6 +21,11 @@ export function SavedCardPayment({ row, section, step, showBonusForTokenizedCard
   const isAboveLimit = isMaxAddLimitError(step.amount, row.maxAmountLimit);
   const isSelected = step.selectedRow?.instrument === cardFingerprint && step.selectedRow.section === section;
   const bonusText = showBonusForTokenizedCards && tokenizeSupport && tokenization?.savedCardMsg;
+  // Kept while another method is selected.
+  const [entry, setEntry] = useState(EMPTY_ENTRY);
+  useEffect(() => {
+    if (step.hasSdkTakenOver) setEntry(EMPTY_ENTRY);
+  }, [step.hasSdkTakenOver]);
   return (
     <MethodRowFrame
       image="card"
@@ -39,27 +45,25 @@ export function SavedCardPayment({ row, section, step, showBonusForTokenizedCard
       disabled={isAboveLimit}
       onPress={() => step.selectRow(row, section)}
     >
-      {isSelected && <CvvForm cardFingerprint={cardFingerprint} step={step} />}
+      {isSelected && <CvvForm cardFingerprint={cardFingerprint} step={step} entry={entry} onChange={setEntry} />}
     </MethodRowFrame>
   );
 }
 
-function CvvForm({ cardFingerprint, step }: { cardFingerprint: string; step: CardRowProps['step'] }) {
-  const [cvv, setCvv] = useState('');
-  const [isInvalid, setInvalid] = useState(false);
+interface CvvFormProps {
+  cardFingerprint: string;
+  step: CardRowProps['step'];
+  entry: typeof EMPTY_ENTRY;
+  onChange: (entry: typeof EMPTY_ENTRY) => void;
+}
+
+function CvvForm({ cardFingerprint, step, entry: { cvv, isInvalid }, onChange }: CvvFormProps) {
   const field = useRef<TextInput>(null);
   // Wait for open popups to close, as they would take the focus away again.
   useEffect(() => afterPopups(() => field.current?.focus()), []);
-  const changeCvv = (text: string) => {
-    setInvalid(false);
-    setCvv(text);
-  };
-  useEffect(() => {
-    if (step.hasSdkTakenOver) setCvv('');
-  }, [step.hasSdkTakenOver]);
 
   const pay = () => {
-    if (!/^\d+$/.test(cvv)) return setInvalid(true);
+    if (!/^\d+$/.test(cvv)) return onChange({ cvv, isInvalid: true });
     const card = { key: 'cards', paymentType: 'CARD', paymentInstrument: cardFingerprint };
     step.pay({ ...card, saved: true, currentCvv: cvv });
   };
@@ -75,7 +79,7 @@ function CvvForm({ cardFingerprint, step }: { cardFingerprint: string; step: Car
         maxLength={MAX_CVV_DIGITS}
         value={cvv}
         error={isInvalid ? languagesJson.getValue('addCash', 'invalidCVV') : ''}
-        onChangeText={changeCvv}
+        onChangeText={(text) => onChange({ cvv: text, isInvalid: false })}
         onSubmitEditing={pay}
         {...secureEntryProps}
         place={styles.field}
