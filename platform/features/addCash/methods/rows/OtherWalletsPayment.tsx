@@ -38,12 +38,12 @@ export function OtherWalletsPayment({ wallets, step }: { wallets: PaymentOption[
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tiles}>
             {wallets.map((wallet) => (
               <OpacitySurface key={wallet.paymentMethod} onPress={() => pay(wallet)} style={styles.tile}>
-                <View style={isUnusable(wallet) && styles.dimmed}>
+                <View collapsable={false} style={[styles.wallet, isUnusable(wallet) && styles.dimmed]}>
                   <PaymentLogo image={getPaymentMethodImage(wallet.paymentMethod)} size={normalize(32)} />
+                  <TXText type={fontType.BC_12} color={THEME.onWhite.text}>
+                    {wallet.displayName}
+                  </TXText>
                 </View>
-                <TXText type={fontType.BC_12} color={THEME.onWhite.text}>
-                  {wallet.displayName}
-                </TXText>
                 {step.isPayingBy('WALLET', wallet.paymentMethod) && (
                   <View style={styles.busy}>
                     <ActivityIndicator color={THEME.onWhite.success} />
@@ -65,11 +65,11 @@ const styles = StyleSheet.create({
     borderColor: THEME.onWhite.line,
     borderRadius: normalize(12),
     borderWidth: 1,
-    gap: normalize(8),
     minWidth: normalize(96),
     overflow: 'hidden',
     padding: normalize(12),
   },
+  wallet: { alignItems: 'center', gap: normalize(8) },
   dimmed: { opacity: 0.5 },
   busy: { ...StyleSheet.absoluteFill, backgroundColor: '#FFFFFFCC', justifyContent: 'center' },
 });
