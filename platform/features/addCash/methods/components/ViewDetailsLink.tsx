@@ -7,7 +7,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 /** Opens the details of the amount. Shown in the header of the payment methods, under the title. */
 export const ViewDetailsLink = ({ onPress }: { onPress: () => void }) => (
   <OpacitySurface onPress={onPress} style={styles.link}>
-    <TXText type={fontType.BC_12} color={THEME.accent} style={styles.text}>
+    <TXText type={fontType.BC_12} color={THEME.success} style={styles.text}>
       View Details
     </TXText>
   </OpacitySurface>
