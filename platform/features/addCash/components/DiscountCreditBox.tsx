@@ -6,7 +6,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { Sheet } from '@/platform/ui/popups/Sheet';
+import { InfoModalHOC } from '@/platform/ui/popups/InfoModalHOC';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import { trackCreditsInfo } from '../events';
 import { DCInfoModalContent } from './DCInfoModalContent';
@@ -49,9 +49,12 @@ export function DiscountCreditBox({ title, dc, customStyle }: Props) {
       </TXText>
       <VODLogo logoStyle={styles.coin} />
       {isInfoOpen && (
-        <Sheet title="What is Discount Credits?" main={{ title: 'Okay', onPress: hideInfo }} onClose={hideInfo}>
-          <DCInfoModalContent />
-        </Sheet>
+        <InfoModalHOC
+          title="What is Discount Credits?"
+          child={<DCInfoModalContent />}
+          button="Okay"
+          onClose={hideInfo}
+        />
       )}
     </View>
   );
