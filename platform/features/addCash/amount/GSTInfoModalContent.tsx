@@ -16,11 +16,11 @@ export function GSTInfoModalContent({ gst }: { gst: number }) {
   return (
     <>
       {gstInfo && (
-        <TXText type={fontType.BC_13} color={THEME.supportingText}>
+        <TXText type={fontType.BC_13} color={THEME.onWhite.supportingText}>
           {stringFormatting(gstInfo, [gst, TorvexPlatform.getAppName() ?? ''])}
         </TXText>
       )}
-      <TXText type={fontType.BC_14} weight={FONTS.medium} style={styles.title}>
+      <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text} style={styles.title}>
         GST calculations for ₹1000 Add Cash
       </TXText>
       <View style={styles.box}>
@@ -51,11 +51,13 @@ const Line = ({
 }) => (
   <View style={styles.line}>
     <View style={styles.texts}>
-      <TXText type={fontType.BC_12}>{title}</TXText>
+      <TXText type={fontType.BC_12} color={THEME.onWhite.text}>
+        {title}
+      </TXText>
       {note && <Note text={note} />}
     </View>
     <View style={styles.value}>
-      <TXText type={fontType.BC_14} weight={FONTS.medium}>
+      <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text}>
         {value}
       </TXText>
       {calculation && <Note text={calculation} />}
@@ -64,7 +66,7 @@ const Line = ({
 );
 
 const Note = ({ text }: { text: string }) => (
-  <TXText type={fontType.BC_10} color={THEME.supportingText}>
+  <TXText type={fontType.BC_10} color={THEME.onWhite.supportingText}>
     {text}
   </TXText>
 );
@@ -72,13 +74,13 @@ const Note = ({ text }: { text: string }) => (
 const styles = StyleSheet.create({
   title: { textAlign: 'center' },
   box: {
-    borderColor: THEME.fieldLine,
+    borderColor: THEME.onWhite.line,
     borderRadius: normalize(14),
     borderWidth: 1,
     gap: normalize(12),
     padding: normalize(16),
   },
-  divider: { backgroundColor: THEME.fieldLine, height: 1 },
+  divider: { backgroundColor: THEME.onWhite.line, height: 1 },
   line: { flexDirection: 'row', gap: normalize(12), justifyContent: 'space-between' },
   texts: { flex: 1, gap: normalize(2) },
   value: { alignItems: 'flex-end', gap: normalize(2) },

@@ -6,7 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getCommaSeparatedNumber } from '@/platform/core/utils/amounts';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
-import { Sheet } from '@/platform/ui/popups/Sheet';
+import { InfoModalHOC } from '@/platform/ui/popups/InfoModalHOC';
 import { trackTaxInfo } from '../events';
 import { BreakdownRow } from './BreakdownRow';
 import { GSTInfoModalContent } from './GSTInfoModalContent';
@@ -34,9 +34,12 @@ export function TaxRow({ totalTax, taxRate }: { totalTax: number; taxRate: numbe
         </TXText>
       </OpacitySurface>
       {isInfoOpen && (
-        <Sheet title="What is GST?" main={{ title: 'Okay', onPress: hideInfo }} onClose={hideInfo}>
-          <GSTInfoModalContent gst={taxRate} />
-        </Sheet>
+        <InfoModalHOC
+          title="What is GST?"
+          child={<GSTInfoModalContent gst={taxRate} />}
+          button="Okay"
+          onClose={hideInfo}
+        />
       )}
     </BreakdownRow>
   );
