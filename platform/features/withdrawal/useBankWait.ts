@@ -2,7 +2,7 @@ import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
-import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
+import { getWalletSwitchEnable, useWalletSwitch } from '@/platform/core/registry/WalletSwitchConfig';
 import { wait } from '@/platform/core/utils/wait';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { duePollTime, LAST_POLL_TIME, secondsLeft, WAIT_SECONDS } from './bankPollTimes';
@@ -47,6 +47,7 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
   const [pendingPolls, setPendingPolls] = useState(0);
   const isMounted = useIsMounted();
   const openDetails = useOpenDetails();
+  const hasGstWallet = useWalletSwitch();
 
   const poll = async (pollTime: number) => {
     setPendingPolls((count) => count + 1);
@@ -92,7 +93,8 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
 
   return {
     secondsLeft: shownSeconds,
-    isOver: shownSeconds === 0 && pendingPolls === 0,
+    // With the GST wallet, the last poll is about to open the details.
+    isOver: shownSeconds === 0 && (!hasGstWallet || pendingPolls === 0),
     /** Undefined until a poll has returned the withdrawal. */
     openDetails: details && (() => openDetails(details)),
   };
