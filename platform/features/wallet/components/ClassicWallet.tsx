@@ -124,6 +124,7 @@ function Winnings({ amount, kyc, explain }: { amount: number } & Pick<Props, 'ky
         <View style={styles.action}>
           <WalletButton
             title={languagesJson.getValue('myWallet', 'withdraw')}
+            isQuiet={!isFreeApp()}
             disabled={!mayWithdraw(kyc)}
             onPress={withdraw}
           />
