@@ -41,8 +41,9 @@ export function AddCashButton({ isFirstVariant = false }) {
     }, [dispatch]),
   );
   if (!userId) return null;
+  const currencySign = isFirstVariant && isGstWallet ? '' : rupeeSymbol;
   const amount =
-    money.state === 'known' ? `${rupeeSymbol}${getFormattedAmount(shownBalance(money, isGstWallet))}` : undefined;
+    money.state === 'known' ? `${currencySign}${getFormattedAmount(shownBalance(money, isGstWallet))}` : undefined;
   const color = isFirstVariant ? THEME.onWhite.text : THEME.text;
   const shadow = !isFirstVariant && labelShadow;
   const addCash = languagesJson.getValue('headerTitle', 'addCash');
