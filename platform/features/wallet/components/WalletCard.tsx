@@ -1,13 +1,23 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Children, Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { FONTS } from '@/platform/core/theme/FONTS';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
 
-/** A card in the wallet that lists balances, separated by lines. Each child is a row. */
-export const WalletCard = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
+interface Props {
+  title?: string;
+  /** Each child is a row. */
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A card in the wallet that lists balances, separated by lines. */
+export const WalletCard = ({ title, children, style }: Props) => (
   <LinearGradient colors={GRADIENTS.walletCard} style={[styles.card, style]}>
+    {title && <WalletHeading>{title}</WalletHeading>}
     {Children.toArray(children).map((row, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: rows do not change their places.
       <Fragment key={index}>
@@ -16,6 +26,18 @@ export const WalletCard = ({ children, style }: { children: ReactNode; style?: S
       </Fragment>
     ))}
   </LinearGradient>
+);
+
+export const WalletHeading = ({ children }: { children: string }) => (
+  <TXText
+    role="heading"
+    type={fontType.BC_12}
+    weight={FONTS.medium}
+    color={THEME.supportingText}
+    style={styles.heading}
+  >
+    {children}
+  </TXText>
 );
 
 /** A balance, with its button on the right. */
@@ -29,6 +51,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(16),
     paddingVertical: normalize(4),
   },
+  heading: { marginTop: normalize(8) },
   line: { backgroundColor: THEME.line, height: 1 },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), minHeight: normalize(72) },
 });
