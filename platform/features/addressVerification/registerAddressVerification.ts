@@ -5,7 +5,7 @@ declare global {
   interface PlatformDialogs {
     /** `screenToClose`: the route to close together with the dialog, if it is still in front. */
     BANNED_ADDRESS_DOCUMENT: { screenToClose?: string };
-    /** `source`: the action that requires a verified address, such as a deposit. */
+    /** `source`: the action that requires a verified address, such as a deposit, or the wallet. Only for analytics. */
     INSTANT_ADDRESS_VERIFICATION: { source: string };
   }
 }
