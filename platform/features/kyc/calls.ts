@@ -91,7 +91,7 @@ export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise
     const extraction = validFields(EXTRACTION, reply.success && reply.body);
     return extraction ?? { ...failed, reason: 'STATUS_FALSE' };
   } catch (failure) {
-    return { ...failed, reason: 'EXCEPTION', exception: String(failure) };
+    return { ...failed, reason: 'EXCEPTION', exception: failure instanceof Error ? failure.message : String(failure) };
   }
 }
 
