@@ -73,8 +73,13 @@ const EXTRACTION = {
   isErrorPage: true,
   data: PAN_DATA,
 };
-/** `reason` and `exception` say why the upload failed, for analytics. */
-type Extraction = ValidFields<typeof EXTRACTION> & { reason?: 'STATUS_FALSE' | 'EXCEPTION'; exception?: string };
+/** The additional fields say why the upload failed, for analytics. */
+type Extraction = ValidFields<typeof EXTRACTION> & {
+  reason?: 'STATUS_FALSE' | 'EXCEPTION';
+  exception?: string;
+  /** Always empty, but the event for analytics has this field. */
+  responseBody?: object;
+};
 
 export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise<Extraction> {
   const failed = { success: false, remark: UPLOAD_FAILED } as const;
@@ -89,7 +94,7 @@ export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise
       timer: UPLOAD_TIMEOUT_MS,
     });
     const extraction = validFields(EXTRACTION, reply.success && reply.body);
-    return extraction ?? { ...failed, reason: 'STATUS_FALSE' };
+    return extraction ?? { ...failed, reason: 'STATUS_FALSE', responseBody: {} };
   } catch (failure) {
     return { ...failed, reason: 'EXCEPTION', exception: failure instanceof Error ? failure.message : String(failure) };
   }

@@ -30,9 +30,9 @@ export function UploadDocument({ route }: ScreenProps<'UploadDocument'>) {
     const needsBetterPicture = extraction.isErrorPage ?? false;
     uploadFinished(success && !needsBetterPicture, message, reasonCode);
     if (!success) {
-      const { reason: failureReason, exception } = extraction;
+      const { reason: failureReason, exception, responseBody } = extraction;
       const error = message || remark || 'Something went wrong. Please try again.';
-      uploadFailed({ error, reason: `API Failure - ${reasonCode ?? ''}`, exception, failureReason });
+      uploadFailed({ error, reason: `API Failure - ${reasonCode ?? ''}`, exception, failureReason, responseBody });
     }
     whenFocused(() => {
       setLoading(false);
