@@ -14,6 +14,7 @@ import { InfoBox } from '../components/InfoBox';
 import { KycFormField } from '../components/KycFormField';
 import { RestrictedStateModal } from '../components/RestrictedStateModal';
 import { useBankForm } from '../useBankForm';
+import { useRefreshIndicator } from '../useRefreshIndicator';
 
 const DEPOSIT_NOTE = 'We will deposit ₹1 through IMPS to your bank\naccount to verify it.';
 
@@ -22,6 +23,7 @@ export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
   const bank = useBankForm(route.params);
   const { form, isMismatch, isMatch, progress, typeInto, focusHandlers } = bank;
   const [showsStates, setShowsStates] = useState(false);
+  const refresh = useRefreshIndicator();
   const numberInput = useRef<TextInputHandle>(null);
   const repeatedNumberInput = useRef<TextInputHandle>(null);
   const ifscInput = useRef<TextInputHandle>(null);
@@ -58,6 +60,7 @@ export function BankVerify({ route }: ScreenProps<'BankVerify'>) {
       <Screen
         title={route.params?.isEdit ? 'Edit bank account details' : 'Add new bank account'}
         onBack={bank.goBack}
+        refresh={refresh}
         footer={footer}
       >
         {bank.failure !== '' && (

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { COLORS } from '@/platform/core/identity/COLORS';
 import { navigate } from '@/platform/core/navigation';
@@ -13,6 +12,7 @@ import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { InfoBox } from '../components/InfoBox';
 import { SecureInfo } from '../components/SecureInfo';
 import { GetUploadedFile, isPicture, RetakeButton } from '../components/UploadedFile';
+import { useRefreshIndicator } from '../useRefreshIndicator';
 
 /** Pictures of a good card, and of what is wrong with others. The last one is a card below a reflection. */
 const SAMPLES: { label: string; pictures: CdnImage[]; isGood?: boolean }[] = [
@@ -32,25 +32,18 @@ const GUIDELINES: [text: string, isGood: boolean][] = [
 ];
 
 const openKycPage = () => navigate('KycUpdate');
-/** This screen has nothing to reload: pulling it down only shows the indicator for a moment. */
-const REFRESH_MS = 2_000;
 
 /** Explains why a file can't be used as a picture of a PAN card, and what is accepted. */
 export function PANRecheck({ route }: ScreenProps<'PanRecheck'>) {
   const { document, message, statusDocuments } = route.params;
-  const [isRefreshing, setRefreshing] = useState(false);
+  const refresh = useRefreshIndicator();
   useScreenBackKey(openKycPage);
-  useEffect(() => {
-    if (!isRefreshing) return;
-    const timer = setTimeout(() => setRefreshing(false), REFRESH_MS);
-    return () => clearTimeout(timer);
-  }, [isRefreshing]);
   return (
     <Screen
       title={isPicture(document) ? 'Re-Check Image' : 'Re-Check File'}
       onBack={openKycPage}
       headerEnd={<SecureInfo />}
-      refresh={{ isRunning: isRefreshing, start: () => setRefreshing(true) }}
+      refresh={refresh}
       footer={<RetakeButton document={document} statusDocuments={statusDocuments} />}
     >
       <GetUploadedFile document={document} />
