@@ -15,9 +15,9 @@ import { GetUploadedFile, isPicture, RetakeButton } from '../components/Uploaded
 import { useRefreshIndicator } from '../useRefreshIndicator';
 
 /** Pictures of a good card, and of what is wrong with others. The last one is a card below a reflection. */
-const SAMPLES: { label: string; pictures: CdnImage[]; isGood?: boolean }[] = [
+const SAMPLES: { label: string; pictures: CdnImage[]; isGood?: boolean; isCut?: boolean }[] = [
   { label: 'Good', pictures: ['good_pan_image'], isGood: true },
-  { label: 'Not cut', pictures: ['cut_pan_image'] },
+  { label: 'Not cut', pictures: ['cut_pan_image'], isCut: true },
   { label: 'Not blurry', pictures: ['blurry_pan_image'] },
   { label: 'Not reflective', pictures: ['good_pan_image', 'reflection'] },
 ];
@@ -52,7 +52,7 @@ export function PANRecheck({ route }: ScreenProps<'PanRecheck'>) {
         Ensure the following guidelines are met.
       </TXText>
       <View style={styles.samples}>
-        {SAMPLES.map(({ label, pictures, isGood = false }) => (
+        {SAMPLES.map(({ label, pictures, isGood = false, isCut }) => (
           <View key={label} style={styles.sample}>
             <View style={styles.tile}>
               {pictures.map((picture) => (
@@ -61,7 +61,7 @@ export function PANRecheck({ route }: ScreenProps<'PanRecheck'>) {
                   source={{ uri: CdnImages[picture] }}
                   aria-hidden
                   resizeMode="contain"
-                  style={styles.card}
+                  style={[styles.card, isCut && styles.cut]}
                 />
               ))}
               <View style={styles.mark}>
@@ -113,6 +113,8 @@ const styles = StyleSheet.create({
     width: TILE,
   },
   card: { height: normalize(40), position: 'absolute', width: normalize(58) },
+  // The tile's edge seems to cut off the card.
+  cut: { right: 0 },
   mark: { backgroundColor: COLORS.white, borderRadius: normalize(9), bottom: -normalize(9), position: 'absolute' },
   label: { textAlign: 'center' },
   lines: { gap: normalize(8) },
