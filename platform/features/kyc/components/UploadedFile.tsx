@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { icons } from '@/platform/assets/icons';
 import { moreIcons } from '@/platform/assets/moreIcons';
 import { COLORS } from '@/platform/core/identity/COLORS';
 import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
@@ -7,7 +8,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize, SCREEN_HEIGHT } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { GradientFill } from '@/platform/ui/GradientFill';
-import { Icon } from '@/platform/ui/Icon';
+import { IconShape } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
@@ -36,14 +37,18 @@ export function GetUploadedFile({ document }: { document: DocumentDetails }) {
   );
 }
 
-const UploadedDocument = ({ document: { name } }: { document: DocumentDetails }) => (
+const UploadedDocument = ({ document: { name, type } }: { document: DocumentDetails }) => (
   <View style={styles.file}>
     <GradientFill colors={COLORS.boxGradient} />
     <TXText type={fontType.BC_12} color={COLORS.white50}>
       File Uploaded
     </TXText>
     <View style={styles.fileName}>
-      <Icon name="file-text" size={normalize(20)} color={COLORS.bittersweet} />
+      <IconShape
+        shape={type.includes('pdf') ? moreIcons['file-pdf'] : icons['file-text']}
+        size={normalize(20)}
+        color={COLORS.bittersweet}
+      />
       <TXText type={fontType.BC_14} weight={FONTS.semiBold} numberOfLines={1} style={styles.name}>
         {name}
       </TXText>
