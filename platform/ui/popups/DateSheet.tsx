@@ -45,7 +45,15 @@ export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...b
     onClose();
   };
   return (
-    <Sheet isOpen={isOpen} title={title} main={{ title: 'Save', onPress: save }} onClose={onClose}>
+    <Sheet
+      isOpen={isOpen}
+      title={title}
+      main={{ title: 'Save', onPress: save }}
+      // A tap beside the sheet would discard the selected date.
+      ignoresTap
+      hasCloseButton
+      onClose={onClose}
+    >
       {children}
       <View style={styles.columns}>
         <Column name="Day" values={choices.day} chosen={selected.day} onChoose={(day) => choose({ day })} />
