@@ -9,7 +9,7 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
-import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { RippleSurface } from '@/platform/ui/RippleSurface';
 import type { AddressMethod } from '../calls';
 
 const texts = textsOf('addressVerification');
@@ -26,7 +26,7 @@ export function VerifyMethod({ type, method: { tag, isEnabled, text: serverNote 
   const note = serverNote || (isEnabled ? subtitle : texts('tryAfterSomeTime'));
   const noteColorIfEnabled = serverNote ? THEME.notice : THEME.supportingText;
   return (
-    <OpacitySurface disabled={!isEnabled} onPress={onPress} style={styles.card}>
+    <RippleSurface disabled={!isEnabled} rippleColor={THEME.raised} onPress={onPress} style={styles.card}>
       <Image source={{ uri: CdnImages[icon] }} aria-hidden style={[styles.icon, !isEnabled && styles.faint]} />
       <View style={styles.texts}>
         <TXText type={fontType.BC_14} weight={FONTS.medium} color={isEnabled ? THEME.text : THEME.faintText}>
@@ -48,7 +48,7 @@ export function VerifyMethod({ type, method: { tag, isEnabled, text: serverNote 
       <View style={styles.faint}>
         <Icon name="caret-right" size={normalize(18)} />
       </View>
-    </OpacitySurface>
+    </RippleSurface>
   );
 }
 
