@@ -13,6 +13,7 @@ import { Sheet } from '@/platform/ui/popups/Sheet';
 import { Screen } from '@/platform/ui/Screen';
 import { EncryptedAndSecure } from '../components/EncryptedAndSecure';
 import { SideCard } from '../components/SideCard';
+import { TwoButtons } from '../components/TwoButtons';
 import { UploadVoterIdModal } from '../components/UploadVoterIdModal';
 import { VoterGuidelinesModal } from '../components/VoterGuidelinesModal';
 import { guidelinesToggled, sidePressed } from '../events';
@@ -100,12 +101,12 @@ export function VoterIdVerification(props: ScreenProps<'VoterIdVerification'>) {
       )}
       {sheet === 'guidelines' && <VoterGuidelinesModal onClose={() => showGuidelines(false)} />}
       {sheet === 'discard' && (
-        <Sheet
-          text={text('discardTitle')}
-          main={{ title: text('noExit'), onPress: close }}
-          second={{ title: text('exitBtn'), onPress: () => returnToMethods(updatedKycFlow) }}
-          onClose={close}
-        />
+        <Sheet text={text('discardTitle')} onClose={close}>
+          <TwoButtons
+            first={{ title: text('exitBtn'), onPress: () => returnToMethods(updatedKycFlow) }}
+            second={{ title: text('noExit'), onPress: close }}
+          />
+        </Sheet>
       )}
     </>
   );
