@@ -103,13 +103,7 @@ function Fields({ type, form }: Pick<Props, 'type' | 'form'>) {
         onSubmitEditing={() => dobField.current?.focus()}
         // For an empty text, the field would reserve a line, which would push the date of birth below the button.
         error={numberError || undefined}
-        end={
-          entry?.number !== '' && (
-            <ClearButton onPress={() => typeNumber('')} style={styles.clear}>
-              <Icon name="x" size={normalize(18)} color={THEME.faintText} />
-            </ClearButton>
-          )
-        }
+        end={entry?.number !== '' && <Cross onPress={() => typeNumber('')} />}
       />
       {hasSubInput && (
         <TextField
@@ -122,11 +116,19 @@ function Fields({ type, form }: Pick<Props, 'type' | 'form'>) {
           autoComplete="off"
           returnKeyType="done"
           error={dobError}
+          end={entry?.dob !== '' && <Cross onPress={() => typeDob('')} />}
         />
       )}
     </>
   );
 }
+
+/** Empties the field that it is in. */
+const Cross = ({ onPress }: { onPress: () => void }) => (
+  <ClearButton onPress={onPress} style={styles.clear}>
+    <Icon name="x" size={normalize(18)} color={THEME.faintText} />
+  </ClearButton>
+);
 
 function Consent({ type, form, onLearnMore }: Pick<Props, 'type' | 'form' | 'onLearnMore'>) {
   const { tnc, isLearnMore } = DOCUMENT_DATA[type];
