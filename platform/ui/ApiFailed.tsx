@@ -13,12 +13,19 @@ import { useIsOffline } from './useIsOffline';
 interface Props {
   /** Replaces the default message. */
   title?: string;
+  /** Replaces "Retry" on the button, and omits the hint that refers to it. */
+  retryTitle?: string;
   isBusy?: boolean;
   onRetry: () => void;
 }
 
 /** Shown in place of a part of the screen that failed to load. Retries automatically when the connection returns. */
-export function ApiFailed({ title = languagesJson.getValue('common', 'fetchDetailsFailed'), isBusy, onRetry }: Props) {
+export function ApiFailed({
+  title = languagesJson.getValue('common', 'fetchDetailsFailed'),
+  retryTitle,
+  isBusy,
+  onRetry,
+}: Props) {
   const isOffline = useIsOffline();
   useHideNetworkNoticeRetry();
   useAnnounced(title);
@@ -30,8 +37,8 @@ export function ApiFailed({ title = languagesJson.getValue('common', 'fetchDetai
         picture={errorScene(isOffline)}
         title={title}
         titleType={fontType.BC_18}
-        text={languagesJson.getValue('common', 'clickRetry')}
-        action={{ title: languagesJson.getValue('common', 'retry'), isBusy, onPress: onRetry }}
+        text={retryTitle ? undefined : languagesJson.getValue('common', 'clickRetry')}
+        action={{ title: retryTitle ?? languagesJson.getValue('common', 'retry'), isBusy, onPress: onRetry }}
       />
     </View>
   );

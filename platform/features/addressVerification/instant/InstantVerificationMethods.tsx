@@ -34,7 +34,9 @@ export function InstantVerificationMethods(props: ScreenProps<'InstantVerificati
       <Screen title={text('header')} onBack={props.navigation.goBack} footer={methods && footer}>
         {isLoading &&
           [1, 2, 3].map((row) => <Shimmer key={row} width="100%" height={normalize(68)} style={placeholderStyle} />)}
-        {!isLoading && !methods && <ApiFailed title={text('errorMessage').trim()} onRetry={retry} />}
+        {!isLoading && !methods && (
+          <ApiFailed title={text('errorMessage').trim()} retryTitle={text('tryAgain').trim()} onRetry={retry} />
+        )}
         {methods && (
           <>
             <TXText type={fontType.BC_14} weight={FONTS.medium}>
