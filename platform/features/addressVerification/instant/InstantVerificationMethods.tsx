@@ -32,8 +32,15 @@ export function InstantVerificationMethods(props: ScreenProps<'InstantVerificati
   return (
     <>
       <Screen title={text('header')} onBack={props.navigation.goBack} footer={methods && footer}>
-        {isLoading &&
-          [1, 2, 3].map((row) => <Shimmer key={row} width="100%" height={normalize(68)} style={placeholderStyle} />)}
+        {isLoading && (
+          <>
+            {/* As high as the line above the documents, so that they appear in place. */}
+            <Shimmer width={normalize(180)} height={normalize(21)} style={placeholderStyle} />
+            {[1, 2, 3].map((row) => (
+              <Shimmer key={row} width="100%" height={normalize(68)} style={placeholderStyle} />
+            ))}
+          </>
+        )}
         {!isLoading && !methods && (
           <ApiFailed title={text('errorMessage').trim()} retryTitle={text('tryAgain').trim()} onRetry={retry} />
         )}
