@@ -45,5 +45,11 @@ const styles = StyleSheet.create({
   halo: { height: normalize(180), position: 'absolute', width: normalize(180) },
   picture: { height: normalize(128), width: normalize(128) },
   overlay: { alignItems: 'flex-end', height: normalize(73), position: 'absolute', width: OVERLAY_WIDTH },
-  cover: { backgroundColor: THEME.page, borderRadius: normalize(10), height: '100%', opacity: 0.7 },
+  cover: {
+    backgroundColor: THEME.page,
+    borderBottomRightRadius: normalize(10),
+    borderTopRightRadius: normalize(10),
+    height: '100%',
+    opacity: 0.7,
+  },
 });
