@@ -32,9 +32,9 @@ function useMethods(selectFirst: (methods: InstantMethods) => void) {
   const [loaded, setLoaded] = useState<{ methods?: InstantMethods }>();
   const load = useEffectEvent(async (isCurrent: () => boolean) => {
     const { isAnswered, methods } = await getVerificationMethods();
+    events.methodsLoaded(isAnswered);
     if (!isCurrent()) return;
     setLoaded({ methods });
-    events.methodsLoaded(isAnswered);
     if (methods) selectFirst(methods);
   });
   const isLoading = loaded === undefined;
