@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { icons } from '@/platform/assets/icons';
 import { downloadFile } from '@/platform/core/deviceUtils/downloadFile';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
@@ -56,5 +57,13 @@ function DownloadButton({ type, url }: { type: keyof typeof DOCUMENTS; url: stri
     });
     if (isMounted.current) setBusy(false);
   };
-  return <MainButton isQuiet title={text(title)} isBusy={isBusy} onPress={() => void download()} />;
+  return (
+    <MainButton
+      isQuiet
+      title={text(title)}
+      icon={icons['download-simple']}
+      isBusy={isBusy}
+      onPress={() => void download()}
+    />
+  );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { icons } from '@/platform/assets/icons';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -51,7 +52,14 @@ export function TransactionDetailsNew({ route, navigation }: ScreenProps<'Transa
       title={text('transactionDetails')}
       onBack={navigation.goBack}
       footer={
-        hasInvoice && <MainButton title={text('downloadInvoice')} isBusy={isBusy} onPress={() => void download()} />
+        hasInvoice && (
+          <MainButton
+            title={text('downloadInvoice')}
+            icon={icons['download-simple']}
+            isBusy={isBusy}
+            onPress={() => void download()}
+          />
+        )
       }
     >
       <View style={styles.card}>
