@@ -25,7 +25,7 @@ export function CoachMark({ onClose }: { onClose: () => void }) {
           <Icon name="download-simple" size={normalize(24)} />
         </View>
       </View>
-      <View style={[styles.card, { marginTop: top + normalize(84) }]}>
+      <AnimatedView motion={slidingIn} style={[styles.card, { marginTop: top + normalize(84) }]}>
         <Image aria-hidden source={{ uri: CdnImages.report }} resizeMode="contain" style={styles.picture} />
         <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
           {text('coachHeader')}
@@ -33,7 +33,7 @@ export function CoachMark({ onClose }: { onClose: () => void }) {
         <Line icon="envelope-simple">{text('downloadTxn')}</Line>
         <Line icon="file-text">{text('downloadTds')}</Line>
         <MainButton title={text('gotIt')} onPress={onClose} />
-      </View>
+      </AnimatedView>
     </PopupWindow>
   );
 }
@@ -51,6 +51,13 @@ const fadingIn = {
   animationDuration: 300,
   animationFillMode: 'both',
   animationName: keyframes({ from: { opacity: 0 }, to: { opacity: 1 } }),
+} as const;
+const slidingIn = {
+  ...fadingIn,
+  animationName: keyframes({
+    from: { opacity: 0, transform: [{ translateY: normalize(30) }] },
+    to: { opacity: 1, transform: [{ translateY: 0 }] },
+  }),
 } as const;
 
 const styles = StyleSheet.create({
