@@ -74,8 +74,10 @@ export function OlderCard({ record, isWithdrawalTab, opensDetails }: Props) {
       </View>
       {isExpanded && (
         <View style={styles.details}>
-          <DetailLine title="Transaction ID" value={record.tx} />
-          <DetailLine title="Status" value={record.withSt} />
+          <View style={styles.grow}>
+            <DetailLine title="Transaction ID" value={record.tx} />
+            <DetailLine title="Status" value={record.withSt} />
+          </View>
           <DetailLine title="Time" value={modifyToFormat(time, 'h:mm A')} />
         </View>
       )}
@@ -129,5 +131,5 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   amount: { alignItems: 'flex-end' },
   status: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
-  details: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(12), paddingLeft: normalize(52) },
+  details: { flexDirection: 'row', gap: normalize(12), paddingLeft: normalize(52) },
 });
