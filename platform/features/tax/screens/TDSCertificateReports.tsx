@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { icons } from '@/platform/assets/icons';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
@@ -37,6 +38,7 @@ export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificat
         hasCertificates && (
           <MainButton
             title={text('downloadCertificate')}
+            icon={icons['download-simple']}
             isBusy={isBusy}
             disabled={quarter === undefined}
             onPress={() => void download()}

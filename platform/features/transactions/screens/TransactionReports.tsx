@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { animations } from '@/platform/assets/animations';
+import { moreIcons } from '@/platform/assets/moreIcons';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -78,6 +79,7 @@ export function TransactionReports({ route, navigation }: ScreenProps<'Transacti
           )}
           <MainButton
             title={text('modalRequestBtnText')}
+            icon={moreIcons['paper-plane-tilt-fill']}
             isBusy={isRequesting}
             disabled={!months}
             onPress={() => void request()}
