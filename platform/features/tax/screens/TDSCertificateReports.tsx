@@ -67,7 +67,9 @@ export function TDSCertificateReports({ navigation }: ScreenProps<'TdsCertificat
           ))}
         </View>
       )}
-      {state === 'failed' && <ApiFailed title={text('tdsCertificateError').trim()} onRetry={reload} />}
+      {state === 'failed' && (
+        <ApiFailed title={text('tdsCertificateError').trim()} retryTitle={text('tryAgain')} onRetry={reload} />
+      )}
       {state === 'shown' && !hasCertificates && (
         <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.none}>
           {text('noTdsCertificate')}
