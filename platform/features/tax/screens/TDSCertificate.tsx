@@ -26,8 +26,8 @@ import type { TdsEntry } from '../deductionCalls';
 import { TaxVideo } from '../TaxVideo';
 import { useTdsEntries } from '../useTdsEntries';
 
-/** The shimmers while the list loads. The heights are also their keys, so they must differ. */
-const PLACEHOLDER_HEIGHTS = [44, 83, 84, 85, 86];
+/** Rows shown while the list loads. They fill tall screens; smaller ones cut off the last rows. */
+const PLACEHOLDERS = [1, 2, 3, 4, 5, 6, 7, 8];
 
 /** Lists all deducted tax by month. Its certificates are on another screen, `TDSCertificateReports`. */
 export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
@@ -62,9 +62,10 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
       ) : (
         <View style={styles.page}>
           <TaxVideo />
+          {state === 'loading' && <Shimmer width="100%" height={normalize(44)} style={styles.placeholder} />}
           {state === 'loading' &&
-            PLACEHOLDER_HEIGHTS.map((height) => (
-              <Shimmer key={height} width="100%" height={normalize(height)} style={styles.placeholder} />
+            PLACEHOLDERS.map((row) => (
+              <Shimmer key={row} width="100%" height={normalize(83)} style={styles.placeholder} />
             ))}
           {state === 'failed' && <ApiFailed onRetry={retry} />}
           {state === 'shown' && (
@@ -134,7 +135,7 @@ const Gap = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
   list: { flexGrow: 1, paddingHorizontal: normalize(16) },
-  page: { flex: 1, gap: normalize(12), padding: normalize(16), paddingTop: normalize(8) },
+  page: { flex: 1, gap: normalize(12), overflow: 'hidden', padding: normalize(16), paddingTop: normalize(8) },
   month: { backgroundColor: THEME.page, paddingVertical: normalize(8) },
   gap: { height: normalize(12) },
   footer: { paddingTop: normalize(12) },
