@@ -86,9 +86,22 @@ const Row = ({ title, amount, isLarge }: { title?: string; amount: string; isLar
 );
 
 const styles = StyleSheet.create({
-  card: { backgroundColor: THEME.card, borderRadius: normalize(16), gap: normalize(12), padding: normalize(16) },
+  card: {
+    backgroundColor: THEME.card,
+    borderRadius: normalize(16),
+    gap: normalize(12),
+    overflow: 'hidden',
+    padding: normalize(16),
+  },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(12) },
   grow: { flex: 1 },
   link: { alignSelf: 'flex-start', paddingVertical: normalize(6), textDecorationLine: 'underline' },
-  credit: { borderTopColor: THEME.line, borderTopWidth: 1, paddingTop: normalize(12) },
+  // Extends to the edges of the card.
+  credit: {
+    backgroundColor: THEME.onWhite.success,
+    marginBottom: -normalize(16),
+    marginHorizontal: -normalize(16),
+    paddingHorizontal: normalize(16),
+    paddingVertical: normalize(14),
+  },
 });
