@@ -233,6 +233,8 @@ export interface TdsBreakdownRow {
   medium?: boolean;
   valueColor?: string;
   bgColor?: string;
+  /** Brightens the subtitles and the description. */
+  highlightSubtitle?: boolean;
 }
 
 type TdsBreakdownKey =

@@ -66,11 +66,13 @@ function InfoItem({
   medium,
   bgColor,
   valueColor,
+  highlightSubtitle,
   value,
   hidesSubtitle1,
 }: ItemProps) {
   const isEmphasised = bold || medium;
   const color = isEmphasised ? THEME.text : THEME.supportingText;
+  const noteColor = highlightSubtitle ? THEME.text : THEME.faintText;
   const lines = [subtitle, hidesSubtitle1 ? undefined : subtitle1].filter(Boolean);
   return (
     <View style={[styles.row, bgColor ? [styles.coloured, { backgroundColor: bgColor }] : undefined]}>
@@ -87,12 +89,12 @@ function InfoItem({
           <FormulaMark formula={formula} />
         </View>
         {lines.map((line) => (
-          <TXText key={line} type={fontType.BC_12} color={bgColor ? THEME.text : THEME.faintText}>
+          <TXText key={line} type={fontType.BC_12} color={bgColor ? THEME.text : noteColor}>
             {line}
           </TXText>
         ))}
         {description ? (
-          <TXText type={fontType.BC_10} color={THEME.faintText}>
+          <TXText type={fontType.BC_10} color={noteColor}>
             {description}
           </TXText>
         ) : null}
