@@ -17,7 +17,7 @@ interface Props {
   isCurrentBreakdown: boolean;
 }
 
-const subtractedText = (amount?: number) => (amount ? `-${amountText(amount)}` : amountText(amount));
+const subtractedText = (amount?: number) => `-${amountText(amount)}`;
 
 /** Shows the winnings of the year and the tax on them. Rows have letters, and results a formula, such as "A-B". */
 export function TaxBreakdown({ record, isCurrentBreakdown }: Props) {
