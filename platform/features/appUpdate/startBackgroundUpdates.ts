@@ -13,6 +13,7 @@ import { canOfferUpdate } from './offerRoutes';
 import { packageAddresses } from './packageAddresses';
 import { deleteExistingFiles, isSpaceAvaialableInDevice, showNoSpaceToast } from './packageFiles';
 import { checkPackage, downloadApk, markPackageStored } from './packageFlow';
+import { packageState } from './packageState';
 import { isStoreUpdateMandatory, stateChangeHandler } from './stateChangeHandler';
 import { getError } from './storeErrors';
 import { hasMandatoryUpdate, isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
@@ -64,9 +65,17 @@ async function downloadInBackground(isActive: () => boolean) {
       track('MPF_IS_SPACE_AVAILABLE', { isSpaceAvaialable });
       if (!isSpaceAvaialable) return showNoSpaceToast();
       const { apk: url } = await packageAddresses();
-      const start = { url, is_apk_downloaded: false, is_apk_download_inprogress: false };
+      const isDownloading = packageState.get().step === 'downloading';
+      const start = { url, is_apk_downloaded: false, is_apk_download_inprogress: isDownloading };
       trackCT('CT_AUTO_DOWNLOAD_INITIATE', start);
       track('MPF_AUTO_DOWNLOAD_INITIATE', start);
+      if (!url || isDownloading) {
+        // A running download keeps its status.
+        if (!isDownloading) await AsyncStorageProvider.setDefaultUpdateStatus();
+        trackCT('CT_AUTO_DOWNLOAD_INITIATE_FAILED', { url, is_apk_download_inprogress: isDownloading });
+        track('MPF_AUTO_DOWNLOAD_INITIATE_FAILED', start);
+        return;
+      }
       isReady = await downloadApk(controller);
       if (isReady || controller.signal.aborted) continue;
       // A download may fail before the device reports that it is offline. Other failures are retried at the next start.
