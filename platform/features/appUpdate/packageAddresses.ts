@@ -34,9 +34,15 @@ export function isOwnHost(address: string): boolean {
   return origin !== undefined && isOurs && (origin.startsWith('https:') || !IS_PROD_ENV);
 }
 
+/** Returns the URLs for both processor types: those that are configured, otherwise the default ones. */
+export function allPackageAddresses(configured = updateSettings().apkAndHashDownloadUrls) {
+  const { _32Bit, _64Bit } = getDefaultAppDownloadURLs();
+  return { _32Bit: { ..._32Bit, ...configured?._32Bit }, _64Bit: { ..._64Bit, ...configured?._64Bit } };
+}
+
 /** Returns the URLs of this phone's package (APK) and its digest. Each is "" if unknown or not on our own hosts. */
-export async function packageAddresses(configured = updateSettings().apkAndHashDownloadUrls) {
+export async function packageAddresses(configured?: PackageAddresses) {
   const processorType = (await is64bit()) ? '_64Bit' : '_32Bit';
-  const { apk, hash } = { ...getDefaultAppDownloadURLs()[processorType], ...configured?.[processorType] };
+  const { apk, hash } = allPackageAddresses(configured)[processorType];
   return { apk: apk && isOwnHost(apk) ? apk : '', hash: hash && isOwnHost(hash) ? hash : '' };
 }
