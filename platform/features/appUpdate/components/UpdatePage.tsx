@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -26,38 +28,49 @@ interface Props {
 /** The layout of the full-screen pages that ask the player to install a new version. */
 export function UpdatePage({ picture, heading, highlights, title, text, features, corners, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
+  // The dialog for a version that the servers reject says the same, and this page would show through its backdrop.
+  const isCovered = useSelector(({ dialog }: PlatformState) => dialog.type.startsWith('SERVER_UPDATE_'));
   return (
     <View style={[styles.page, { paddingBottom: bottom, paddingTop: top }]}>
       <View style={styles.body}>
-        <ScrollView contentContainerStyle={styles.content}>
-          {picture}
-          {heading && (
-            <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
-              {heading}
-            </TXText>
-          )}
-          {highlights && highlights.length > 0 && (
-            <HighlightPoints highLights={highlights} containerStyle={styles.card} />
-          )}
-          <GetInfo title={title} description={text} descriptionColor={THEME.supportingText} titleStyle={styles.title} />
-          {features && features.length > 0 && (
-            <View role="list" style={styles.card}>
-              {features.map((feature, index) => (
-                <View key={feature} role="listitem" style={styles.row}>
-                  <View style={styles.number}>
-                    <TXText type={fontType.BC_13} weight={FONTS.bold} color={THEME.notice}>
-                      {index + 1}
-                    </TXText>
-                  </View>
-                  <TXText type={fontType.BC_14} style={styles.feature}>
-                    {feature}
-                  </TXText>
+        {!isCovered && (
+          <>
+            <ScrollView contentContainerStyle={styles.content}>
+              {picture}
+              {heading && (
+                <TXText role="heading" type={fontType.BC_18} weight={FONTS.semiBold}>
+                  {heading}
+                </TXText>
+              )}
+              {highlights && highlights.length > 0 && (
+                <HighlightPoints highLights={highlights} containerStyle={styles.card} />
+              )}
+              <GetInfo
+                title={title}
+                description={text}
+                descriptionColor={THEME.supportingText}
+                titleStyle={styles.title}
+              />
+              {features && features.length > 0 && (
+                <View role="list" style={styles.card}>
+                  {features.map((feature, index) => (
+                    <View key={feature} role="listitem" style={styles.row}>
+                      <View style={styles.number}>
+                        <TXText type={fontType.BC_13} weight={FONTS.bold} color={THEME.notice}>
+                          {index + 1}
+                        </TXText>
+                      </View>
+                      <TXText type={fontType.BC_14} style={styles.feature}>
+                        {feature}
+                      </TXText>
+                    </View>
+                  ))}
                 </View>
-              ))}
-            </View>
-          )}
-        </ScrollView>
-        <View style={styles.footer}>{children}</View>
+              )}
+            </ScrollView>
+            <View style={styles.footer}>{children}</View>
+          </>
+        )}
         {corners}
       </View>
     </View>
