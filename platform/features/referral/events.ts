@@ -37,8 +37,8 @@ type JourneyRoute = 'topcard' | 'referFriends' | 'myEarnings' | 'myearningcard';
 const userId = () => platformState().authStore.userId;
 
 function trackBoth(name: keyof typeof ReferralEvents, nameCT: keyof typeof ReferralEventsCT, properties: object) {
-  trackAnalyticsEvent('REFERRAL', ReferralEvents[name], { ...properties });
   sendCTEvent(ReferralEventsCT[nameCT], { ...properties });
+  trackAnalyticsEvent('REFERRAL', ReferralEvents[name], { ...properties });
 }
 
 /** The link of a mission to the referral screen was followed, even if an affiliate is then turned away. */
