@@ -33,8 +33,10 @@ export function AdBanner({ imageUrl, source, imageStyle, containerStyle }: Props
           onLoad={() => setLoaded(true)}
           style={[styles.image, imageStyle]}
         />
+        {/* Over the loaded picture, only the light stripe is visible. */}
         <Shimmer
-          isVisible={!isLoaded}
+          color={isLoaded ? 'transparent' : undefined}
+          opacity={0.9}
           width="100%"
           height="100%"
           duration={SHIMMER_MS}
