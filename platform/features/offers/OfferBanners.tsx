@@ -67,7 +67,9 @@ function GameCard({ banner, onPress }: { banner: OfferBanner; onPress: () => voi
   return (
     <RippleSurface
       aria-label={banner.headerText || banner.name || 'Offer'}
-      disabled={!uri}
+      // A tap on a placeholder is only tracked, so screen readers and keyboards skip it.
+      aria-hidden={!uri}
+      tabIndex={uri ? 0 : -1}
       onPress={onPress}
       style={styles.card}
     >
