@@ -83,7 +83,7 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
     : { title: languagesJson.getValue('addressVerification', 'title') };
   // The profile in the store may be older than the verification.
   const isJustVerified = useSelector((state: PlatformState) => state.authStore.address?.verified === true);
-  const isAddressVerified = isJustVerified || address?.addressStatus === VERIFICATION_STATUS.VERIFIED;
+  const isVerifiedInProfile = address?.addressStatus === VERIFICATION_STATUS.VERIFIED;
   const openAddress = () => {
     addressOpened();
     navigate('AddressVerification', { page: 'profile' });
@@ -96,10 +96,18 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
     <>
       {hasScreen('AddressVerification') &&
         (isPaidPlaystoreFlavour() ? (
-          isAddressKnown && <PlayStoreAddress isVerified={isAddressVerified} onVerify={openAddress} />
+          isAddressKnown && (
+            <PlayStoreAddress isVerified={isJustVerified || isVerifiedInProfile} onVerify={openAddress} />
+          )
         ) : (
           <ProfileRow
-            icon={<MoreIcon name="map-pin" size={ICON_SIZE} color={THEME.accent} />}
+            icon={
+              isVerifiedInProfile ? (
+                <Icon name="check-circle-fill" size={ICON_SIZE} color={THEME.success} />
+              ) : (
+                <MoreIcon name="map-pin" size={ICON_SIZE} color={THEME.accent} />
+              )
+            }
             {...addressTexts}
             onPress={openAddress}
           />
