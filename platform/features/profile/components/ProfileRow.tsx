@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { GradientFill } from '@/platform/ui/GradientFill';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
@@ -14,11 +16,13 @@ interface Props {
   status?: { text: string; color: string };
   /** What a tap does, such as "Verify". Shown before the arrow. */
   action?: string;
+  /** Shows `action` as a green button. */
+  isMain?: boolean;
   onPress: () => void;
 }
 
 /** A row of the profile that opens another screen, such as "Choose Language" or a pending verification. */
-export const ProfileRow = ({ icon, title, subtitle, status, action, onPress }: Props) => (
+export const ProfileRow = ({ icon, title, subtitle, status, action, isMain, onPress }: Props) => (
   <OpacitySurface
     aria-label={[action, title, status?.text, subtitle].filter(Boolean).join(': ')}
     onPress={onPress}
@@ -45,12 +49,24 @@ export const ProfileRow = ({ icon, title, subtitle, status, action, onPress }: P
         </TXText>
       ) : null}
     </View>
-    {action && (
-      <TXText type={fontType.BC_13} weight={FONTS.semiBold} color={THEME.success} style={styles.action}>
-        {action}
-      </TXText>
+    {isMain ? (
+      <View style={styles.button}>
+        <GradientFill colors={THEME.mainAction} />
+        <TXText type={fontType.BC_12} weight={FONTS.semiBold} style={[styles.buttonText, labelShadow]}>
+          {action}
+        </TXText>
+        <Icon name="caret-right" size={normalize(12)} />
+      </View>
+    ) : (
+      <>
+        {action && (
+          <TXText type={fontType.BC_13} weight={FONTS.semiBold} color={THEME.success} style={styles.action}>
+            {action}
+          </TXText>
+        )}
+        <Icon name="caret-right" size={normalize(16)} color={action ? THEME.success : THEME.supportingText} />
+      </>
     )}
-    <Icon name="caret-right" size={normalize(16)} color={action ? THEME.success : THEME.supportingText} />
   </OpacitySurface>
 );
 
@@ -69,6 +85,18 @@ const styles = StyleSheet.create({
   title: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8) },
   titleText: { flexShrink: 1 },
   action: { maxWidth: '36%', textAlign: 'right' },
+  button: {
+    alignItems: 'center',
+    borderRadius: normalize(10),
+    flexDirection: 'row',
+    gap: normalize(4),
+    maxWidth: '40%',
+    minHeight: normalize(36),
+    overflow: 'hidden',
+    paddingHorizontal: normalize(10),
+    paddingVertical: normalize(4),
+  },
+  buttonText: { flexShrink: 1, textAlign: 'center' },
   chip: {
     borderRadius: normalize(11),
     height: normalize(22),

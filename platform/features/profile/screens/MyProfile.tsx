@@ -117,6 +117,7 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
           icon={<Icon name="identification-card" size={ICON_SIZE} color={THEME.accent} />}
           title={inOneLine(text('completeKyc'))}
           action={text('verifyKyc')}
+          isMain
           onPress={openKyc}
         />
       )}
