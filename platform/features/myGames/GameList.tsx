@@ -15,9 +15,10 @@ const CARD_HEIGHT = normalize(84);
 
 /** Lists the finished games of one kind, such as Zave, and one variant of it, such as tournaments. */
 export function GameList({ game, variant }: { game: GameFilter; variant: number }) {
-  const { games, state, loadMore, retry, refresh } = useGameHistory(GAME_SPORT[game.index] ?? '', variant);
+  const { games, isEnd, state, loadMore, retry, refresh } = useGameHistory(GAME_SPORT[game.index] ?? '', variant);
   const { bottom } = useSafeAreaInsets();
-  if (games.length === 0 && state === 'loading')
+  // With `isEnd`, the list has been loaded and is empty. It stays while it reloads, so that a pull keeps its spinner.
+  if (games.length === 0 && !isEnd && state === 'loading')
     return <MatchListLoader customHeight={CARD_HEIGHT} customStyle={styles.list} />;
   if (games.length === 0 && state === 'failed') return <ApiFailed onRetry={retry} />;
   return (
@@ -32,7 +33,7 @@ export function GameList({ game, variant }: { game: GameFilter; variant: number 
       ListFooterComponent={
         <>
           {state === 'failed' && <ApiFailed onRetry={retry} />}
-          {state === 'loading' && <MatchListLoader items={1} customHeight={CARD_HEIGHT} />}
+          {state === 'loading' && games.length > 0 && <MatchListLoader items={1} customHeight={CARD_HEIGHT} />}
         </>
       }
       contentContainerStyle={[styles.list, { paddingBottom: normalize(16) + bottom }]}
