@@ -6,6 +6,7 @@ import type { GameRecord } from './calls';
 /** Returns a game's title, such as "Zave • 4 min". Either part may be missing. */
 export const titleOf = ({ title1, title2 }: GameRecord) => [title1, title2].filter(Boolean).join(' • ');
 
+export const isRummyApp = () => TorvexPlatform.getAppType() === APP_TYPE.RUMMY;
+
 /** Formats what a game won or lost. Without a rupee sign in the rummy app, because rummy also counts in points. */
-export const netAmount = (amount: number) =>
-  getSignedCommaSeparatedNumber(amount, TorvexPlatform.getAppType() !== APP_TYPE.RUMMY).trim();
+export const netAmount = (amount: number) => getSignedCommaSeparatedNumber(amount, !isRummyApp()).trim();
