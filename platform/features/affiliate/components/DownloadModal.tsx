@@ -7,6 +7,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson, textsOf } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
+import { MoreIcon } from '@/platform/ui/MoreIcon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { DateSheet } from '@/platform/ui/popups/DateSheet';
 import { Sheet } from '@/platform/ui/popups/Sheet';
@@ -75,6 +76,9 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
       <Caption title={text('dateRange')} />
       <View style={styles.dates}>
         <DateField day={dayOf(start)} placeholder={text('startDate')} onPress={() => setEditedBound('start')} />
+        <View style={styles.arrow}>
+          <MoreIcon name="arrow-right" size={normalize(16)} color={THEME.supportingText} />
+        </View>
         <DateField day={dayOf(end)} placeholder={text('endDate')} onPress={() => setEditedBound('end')} />
       </View>
       {Boolean(start) !== Boolean(end) && <ErrorText title={text('dateError')} />}
@@ -147,7 +151,8 @@ const Checkbox = ({ title, isTicked, onPress }: { title: string; isTicked: boole
 );
 
 const styles = StyleSheet.create({
-  dates: { flexDirection: 'row', gap: normalize(12) },
+  dates: { flexDirection: 'row', gap: normalize(8) },
+  arrow: { justifyContent: 'center' },
   date: {
     backgroundColor: THEME.field,
     borderColor: THEME.fieldLine,
