@@ -75,11 +75,21 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
     >
       <Caption title={text('dateRange')} />
       <View style={styles.dates}>
-        <DateField day={dayOf(start)} placeholder={text('startDate')} onPress={() => setEditedBound('start')} />
+        <DateField
+          day={dayOf(start)}
+          placeholder={text('startDate')}
+          isEdited={editedBound === 'start'}
+          onPress={() => setEditedBound('start')}
+        />
         <View style={styles.arrow}>
           <MoreIcon name="arrow-right" size={normalize(16)} color={THEME.supportingText} />
         </View>
-        <DateField day={dayOf(end)} placeholder={text('endDate')} onPress={() => setEditedBound('end')} />
+        <DateField
+          day={dayOf(end)}
+          placeholder={text('endDate')}
+          isEdited={editedBound === 'end'}
+          onPress={() => setEditedBound('end')}
+        />
       </View>
       {Boolean(start) !== Boolean(end) && <ErrorText title={text('dateError')} />}
       <View style={styles.chips}>
@@ -127,8 +137,16 @@ const ErrorText = ({ title }: { title: string }) => (
   </TXText>
 );
 
-const DateField = ({ day, placeholder, onPress }: { day?: Date; placeholder: string; onPress: () => void }) => (
-  <OpacitySurface aria-label={placeholder} onPress={onPress} style={styles.date}>
+interface DateFieldProps {
+  day?: Date;
+  placeholder: string;
+  /** Whether the sheet to select this date is open. */
+  isEdited: boolean;
+  onPress: () => void;
+}
+
+const DateField = ({ day, placeholder, isEdited, onPress }: DateFieldProps) => (
+  <OpacitySurface aria-label={placeholder} onPress={onPress} style={[styles.date, isEdited && styles.edited]}>
     <TXText
       type={fontType.BC_14}
       weight={day ? FONTS.medium : FONTS.regular}
@@ -163,6 +181,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: normalize(12),
   },
+  edited: { borderColor: THEME.accent },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8) },
   chip: {
     borderColor: THEME.fieldLine,
