@@ -53,7 +53,8 @@ export const settingsPictures = {
   gameBalance: [iconTile('game-controller-fill', '#4F46E5'), 96, 'webp'],
   withdrawBalance: [iconTile('bank-fill', '#0F9D76'), 96, 'webp'],
   superBoost: [superBoost, 420, 'webp'],
-  affiliateHeader: [vellionLogo, 372, 'webp'],
+  // Without the blank right end of the logo, because this one is centred.
+  affiliateHeader: [{ ...vellionLogo, viewBox: [0, 0, 102, 23] }, 306, 'webp'],
   tdsPause: [emoji('hourglass-not-done'), 240, 'webp'],
   tdsPolicy: [scene('receipt', 'blue', 'rupee-coin', 'check-mark-button'), 480, 'webp'],
   tdsVideo: [scene('clapper-board', 'violet', 'rupee-note', 'receipt'), 720, 'webp'],

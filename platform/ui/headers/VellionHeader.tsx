@@ -9,13 +9,11 @@ import { headerStyles } from './headerStyles';
 
 export interface VellionHeaderProps {
   title?: string;
-  /** URL of a logo that replaces the default one. */
-  logo?: string;
   onBackPressed?: () => void;
 }
 
 /** The header of the affiliate programme. Shows the programme's logo if there is no title. */
-export function VellionHeader({ title, logo, onBackPressed }: VellionHeaderProps) {
+export function VellionHeader({ title, onBackPressed }: VellionHeaderProps) {
   return (
     <HeaderRow>
       <BackButton onPress={onBackPressed} />
@@ -25,7 +23,7 @@ export function VellionHeader({ title, logo, onBackPressed }: VellionHeaderProps
         </Text>
       ) : (
         <Image
-          source={{ uri: logo || CdnImages.vellionLogo }}
+          source={{ uri: CdnImages.vellionLogo }}
           alt="Vellion"
           resizeMode="contain"
           style={[styles.logo, styles.afterArrow]}

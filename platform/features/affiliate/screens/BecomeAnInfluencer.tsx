@@ -19,7 +19,8 @@ import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
 import { DelayedSpinner } from '@/platform/ui/DelayedSpinner';
 import { GradientFill } from '@/platform/ui/GradientFill';
-import { VellionHeader } from '@/platform/ui/headers/VellionHeader';
+import { BackButton } from '@/platform/ui/headers/BackButton';
+import { HeaderRow } from '@/platform/ui/headers/HeaderRow';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { MainButton } from '@/platform/ui/MainButton';
@@ -63,7 +64,17 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
     // After the timeout the page is visible, and affiliates may be reading it: they get a button instead.
     if (isInfluencer && isFocused && !hasTimedOut) openHome(navigation);
   }, [isInfluencer, isFocused, hasTimedOut, navigation]);
-  const header = <VellionHeader logo={content?.headerImage} onBackPressed={navigation.goBack} />;
+  const header = (
+    <HeaderRow>
+      <BackButton onPress={navigation.goBack} />
+      <Image
+        source={{ uri: content?.headerImage || CdnImages.vellionLogo }}
+        alt="Vellion"
+        resizeMode="contain"
+        style={styles.logo}
+      />
+    </HeaderRow>
+  );
   const spinner = (
     <View style={styles.waiting}>
       <DelayedSpinner />
@@ -200,6 +211,8 @@ function FAQItem({ question, answer }: { question: string; answer: string }) {
 }
 
 const styles = StyleSheet.create({
+  // The margin is as wide as the arrow on the other side, so that the logo is centred.
+  logo: { flex: 1, height: normalize(23), marginRight: normalize(20) },
   // As high as the button that it replaces.
   waiting: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', minHeight: normalize(52) },
   top: {
