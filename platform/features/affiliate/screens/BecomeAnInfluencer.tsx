@@ -234,7 +234,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     padding: normalize(12),
   },
-  tilePicture: { alignSelf: 'flex-end', height: normalize(56), width: normalize(72) },
+  tilePicture: { alignSelf: 'stretch', height: normalize(56) },
   step: { alignItems: 'center', backgroundColor: THEME.card },
   grow: { flex: 1 },
   questions: { backgroundColor: THEME.card, borderRadius: normalize(16), paddingHorizontal: normalize(16) },
