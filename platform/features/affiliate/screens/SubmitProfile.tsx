@@ -131,7 +131,7 @@ const FormTab = ({ number, title, isSelected, isDone, onPress }: TabProps) => (
     aria-label={title}
     disabled={!onPress}
     onPress={onPress}
-    style={styles.tab}
+    style={[styles.tab, number > 1 && styles.nextTab]}
   >
     {isDone && !isSelected ? (
       <Icon name="check-circle-fill" size={normalize(28)} color={THEME.success} />
@@ -156,8 +156,9 @@ const FormTab = ({ number, title, isSelected, isDone, onPress }: TabProps) => (
 const styles = StyleSheet.create({
   page: { flex: 1 },
   counter: { textAlign: 'center' },
-  tabs: { flexDirection: 'row', gap: normalize(8) },
-  tab: { alignItems: 'center', flex: 1, gap: normalize(4), minHeight: 48 },
+  tabs: { flexDirection: 'row' },
+  tab: { alignItems: 'center', flex: 1, gap: normalize(4), minHeight: 48, paddingHorizontal: normalize(4) },
+  nextTab: { borderLeftColor: THEME.line, borderLeftWidth: 1 },
   badge: {
     alignItems: 'center',
     backgroundColor: THEME.raised,
