@@ -1,6 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
@@ -95,18 +98,28 @@ const MatchContent = ({
 
 /** Shows how the earnings are calculated. The server names some fields differently for games and for matches. */
 const BreakdownCard = ({ earning }: { earning: Earning }) => (
-  <>
-    <TXText role="heading" type={fontType.BC_14} weight={FONTS.semiBold}>
-      {text('settleDetails')}
-    </TXText>
-    <Breakdown
-      rows={[
-        [text('followParticipated'), countText(earning.followersPlayedPaidGame || earning.followersPlayedPaidContest)],
-        [text('totalAmountFollow'), moneyText(earning.followersWinAmount || earning.followersWinnings)],
-        [text('yourCommission'), moneyText(earning.totalEarnings)],
-        [text('tax'), moneyText(earning.tdsDeducted)],
-      ]}
-      total={[text('netCommission'), moneyText(earning.influencerEarnings || earning.netEarnings)]}
-    />
-  </>
+  <Breakdown
+    head={
+      <TXText
+        role="heading"
+        type={fontType.BC_14}
+        weight={FONTS.semiBold}
+        color={THEME.onWhite.text}
+        style={styles.heading}
+      >
+        {text('settleDetails')}
+      </TXText>
+    }
+    rows={[
+      [text('followParticipated'), countText(earning.followersPlayedPaidGame || earning.followersPlayedPaidContest)],
+      [text('totalAmountFollow'), moneyText(earning.followersWinAmount || earning.followersWinnings)],
+      [text('yourCommission'), moneyText(earning.totalEarnings)],
+      [text('tax'), moneyText(earning.tdsDeducted)],
+    ]}
+    total={[text('netCommission'), moneyText(earning.influencerEarnings || earning.netEarnings)]}
+  />
 );
+
+const styles = StyleSheet.create({
+  heading: { marginHorizontal: normalize(16), marginTop: normalize(16) },
+});
