@@ -101,7 +101,11 @@ function BirthDate({ application: { fields, setField } }: { application: Applica
   return (
     <View>
       <FormTitle title={text('panDob')} />
-      <OpacitySurface aria-label={text('panDob')} onPress={() => setOpen(true)} style={styles.box}>
+      <OpacitySurface
+        aria-label={birthDate ? `${text('panDob')}: ${dateText(birthDate)}` : text('panDob')}
+        onPress={() => setOpen(true)}
+        style={styles.box}
+      >
         <BoxText text={birthDate ? dateText(birthDate) : text('panDobPlaceholder')} isSet={birthDate !== undefined} />
         <Icon name="caret-down" size={normalize(16)} color={THEME.onWhite.supportingText} />
       </OpacitySurface>

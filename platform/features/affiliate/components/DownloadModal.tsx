@@ -146,7 +146,11 @@ interface DateFieldProps {
 }
 
 const DateField = ({ day, placeholder, isEdited, onPress }: DateFieldProps) => (
-  <OpacitySurface aria-label={placeholder} onPress={onPress} style={[styles.date, isEdited && styles.edited]}>
+  <OpacitySurface
+    aria-label={day ? `${placeholder}: ${getDayText(day)}` : placeholder}
+    onPress={onPress}
+    style={[styles.date, isEdited && styles.edited]}
+  >
     <TXText
       type={fontType.BC_14}
       weight={day ? FONTS.medium : FONTS.regular}
