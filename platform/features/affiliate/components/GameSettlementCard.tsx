@@ -51,7 +51,11 @@ export function GameSettlementCard(props: Props) {
         </View>
         <FollowAndEarning title={text('followersPlayed')} value={countText(followers)} />
         <FollowAndEarning title={text('earning')} value={moneyText(earning)} />
-        {onPress && <Icon name="caret-right" size={normalize(12)} color={THEME.onWhite.supportingText} />}
+        {onPress && (
+          <View style={match && styles.top}>
+            <Icon name="caret-right" size={normalize(12)} color={THEME.onWhite.supportingText} />
+          </View>
+        )}
       </View>
       {gameEarning ? (
         <TXText type={fontType.BC_12} color={THEME.onWhite.text}>
@@ -114,6 +118,7 @@ const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   picture: { height: normalize(30), width: normalize(30) },
   title: { flex: 1 },
+  top: { alignSelf: 'flex-start' },
   // Aligns the values, however long their titles are.
   figure: {
     alignItems: 'center',
