@@ -58,13 +58,15 @@ export function GameSettlementCard(props: Props) {
         )}
       </View>
       {gameEarning ? (
-        <TXText type={fontType.BC_12} color={THEME.onWhite.text}>
-          {`${stringFormatting(text('gameEarn'), [gameEarning, game ?? ''])} `}
-          {/* Looks like a link, but the whole card is the button. */}
-          <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.accent}>
-            {text('check')}
+        <View style={styles.strip}>
+          <TXText type={fontType.BC_12} color={THEME.onWhite.text}>
+            {`${stringFormatting(text('gameEarn'), [gameEarning, game ?? ''])} `}
+            {/* Looks like a link, but the whole card is the button. */}
+            <TXText type={fontType.BC_12} weight={FONTS.semiBold} color={THEME.onWhite.accent}>
+              {text('check')}
+            </TXText>
           </TXText>
-        </TXText>
+        </View>
       ) : null}
     </>
   );
@@ -119,6 +121,14 @@ const styles = StyleSheet.create({
   picture: { height: normalize(30), width: normalize(30) },
   title: { flex: 1 },
   top: { alignSelf: 'flex-start' },
+  // Fills the bottom of the card up to its edges. The margins cancel the card's padding.
+  strip: {
+    backgroundColor: COLORS.purple2,
+    margin: normalize(-12),
+    marginTop: 0,
+    paddingHorizontal: normalize(12),
+    paddingVertical: normalize(8),
+  },
   // Aligns the values, however long their titles are.
   figure: {
     alignItems: 'center',
