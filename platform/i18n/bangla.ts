@@ -849,7 +849,7 @@ export const bangla: StringTable = {
     updateKyc: 'KYC আপডেট করুন',
     withdrawInstantly: 'সঙ্গে সঙ্গে টাকা তুলুন',
     howItWorks: 'কীভাবে কাজ করে',
-    maxBankAccountError: `সর্বাধিক %s অ্যাকাউন্ট অনুমোদিত। আপনি ইতিমধ্যেই %s অ্যাকাউন্ট যোগ করেছেন। যেকোনো সহায়তার জন্য দয়া করে করে ${supportEmail}-এ যোগাযোগ করুন`,
+    maxBankAccountError: `সর্বাধিক %s অ্যাকাউন্ট অনুমোদিত। আপনি ইতিমধ্যেই %s অ্যাকাউন্ট যোগ করেছেন। যেকোনো সহায়তার জন্য দয়া করে ${supportEmail}-এ যোগাযোগ করুন`,
     kycPromptTitle: 'আপনার KYC যাচাই করুন',
     kycPromptDescription: 'আপনার টাকা নিরাপদ রাখতে, তোলার আগে KYC করা দরকার',
     withDrawInfo3: 'টাকা শুধু আপনার নিজের অ্যাকাউন্টেই তোলা যায়।',
