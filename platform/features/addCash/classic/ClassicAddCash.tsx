@@ -87,7 +87,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
           scrollRef={scroll}
           title={text('addCash')}
           headerEnd={<SafetyBadge />}
-          onBack={() => step.onPressBack(isKeyboardVisible)}
+          onBack={() => step.onPressBack()}
           footer={
             <>
               {!isKeyboardVisible && (
