@@ -33,17 +33,25 @@ interface ScreenTiming {
   uiRenderedAt?: number;
 }
 
+interface ReportedPayload {
+  status?: string;
+  orderId: string;
+  bankErrorMessage?: string;
+}
+
 /** The only fields that may be logged. Complete responses and errors from outside could contain anything. */
 interface PaymentLog extends Partial<PaymentTimes> {
   /** Says what happened, such as "PAYMENT_FAILED". */
   key: string;
-  status?: string;
-  orderId?: string;
+  /** The result of a payment, as reported by the payment SDK. */
+  response?: ReportedPayload;
+  /** An error event of the payment SDK. */
+  event?: string;
   errorCode?: string;
-  bankErrorMessage?: string;
+  payload?: ReportedPayload;
   /** The server's message. */
   failureResponse?: string;
-  error?: string;
+  error?: string | boolean;
   /** The masked request to the payment SDK. */
   request?: object;
   /** The masked request that was not sent to the SDK, as there was no order. */

@@ -84,8 +84,11 @@ function logSdkResult(event: SdkEvent, { payment, orderId }: { payment: Payment;
   const result = sdkResultOf(event);
   times.isSuccess = result.outcome === 'charged';
   const isResult = event.event === 'process_result';
-  const key = isResult ? 'PAYMENT_LOG' : 'PAYMENT_FAILED';
-  logPaymentError({ key, ...times, status, orderId, bankErrorMessage, request: sent?.payload }, deposit.entry);
+  const payload = { status, orderId, bankErrorMessage };
+  const log = isResult
+    ? { key: 'PAYMENT_LOG', response: payload }
+    : { key: 'PAYMENT_FAILED', event: event.event, error: event.error, errorCode: event.errorCode, payload };
+  logPaymentError({ ...times, ...log, request: sent?.payload }, deposit.entry);
   if (isResult && event.payload)
     trackPaymentSdkResult(deposit, method, times, { requestId: sent?.requestId, orderId, reason: status });
   return result;
