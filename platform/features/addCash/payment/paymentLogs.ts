@@ -66,13 +66,11 @@ interface PaymentLog extends Partial<PaymentTimes> {
 }
 
 /** Sends a log about a payment to the server, even about a successful one. Doesn't wait for the response. */
-export function logPaymentError(log: PaymentLog, { src, from_screen }: AddCashEntry) {
+export function logPaymentError(log: PaymentLog, entry: AddCashEntry) {
   void sendError({
     appVersion: deviceInfo().versionName,
     OS: system,
-    route: currentRoute(),
-    src,
-    from_screen,
+    routeParams: { name: currentRoute(), params: entry },
     ...log,
   });
 }
