@@ -33,13 +33,9 @@ export function ClassicPaymentSuccess({ paid, needsKyc, onClose }: Props) {
   if (!shown) return null;
   const { order, deposit } = shown;
   return (
-    <Sheet
-      isOpen={paid !== undefined}
-      title={text('moneyAdded')}
-      picture={<Icon name="check-circle-fill" size={normalize(64)} color={THEME.success} />}
-      onClose={onClose}
-    >
+    <Sheet isOpen={paid !== undefined} title={text('moneyAdded')} onClose={onClose}>
       <View style={styles.centred}>
+        <Icon name="check-circle-fill" size={normalize(64)} color={THEME.success} />
         <TXText type={fontType.BC_32} weight={FONTS.bold}>
           ₹{deposit.amount}
         </TXText>
