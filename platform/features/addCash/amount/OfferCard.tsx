@@ -80,7 +80,12 @@ export function OfferCard(props: Props) {
         <TXText type={fontType.BC_10} color={appearance.supportingText}>
           ADD
         </TXText>
-        <Figure text={pack && `₹${pack.amount}`} type={appearance.amountType} color={appearance.text} />
+        <Figure
+          text={pack && `₹${pack.amount}`}
+          type={appearance.amountType}
+          color={appearance.text}
+          onWhite={isSelected}
+        />
         <View style={styles.divider}>
           <View style={[styles.line, { backgroundColor: appearance.text }]} />
           <TXText type={fontType.BC_10} color={appearance.text}>
@@ -88,7 +93,12 @@ export function OfferCard(props: Props) {
           </TXText>
           <View style={[styles.line, { backgroundColor: appearance.text }]} />
         </View>
-        <Figure text={pack && `GET ${pack.worth}`} type={appearance.worthType} color={appearance.worthColor} />
+        <Figure
+          text={pack && `GET ${pack.worth}`}
+          type={appearance.worthType}
+          color={appearance.worthColor}
+          onWhite={isSelected}
+        />
       </OpacitySurface>
       {pack?.badge && <Badge text={pack.badge} />}
       {isSelected && hasPointer && <View style={styles.pointer} />}
@@ -96,13 +106,25 @@ export function OfferCard(props: Props) {
   );
 }
 
-const Figure = ({ text, type, color }: { text?: string; type: FontType; color: string }) =>
+interface FigureProps {
+  text?: string;
+  type: FontType;
+  color: string;
+  onWhite: boolean;
+}
+
+const Figure = ({ text, type, color, onWhite }: FigureProps) =>
   text ? (
     <TXText type={type} weight={FONTS.semiBold} color={color}>
       {text}
     </TXText>
   ) : (
-    <Shimmer height={normalize(10)} width={normalize(36)} style={styles.bar} />
+    <Shimmer
+      height={normalize(10)}
+      width={normalize(36)}
+      color={onWhite ? THEME.onWhite.line : undefined}
+      style={styles.bar}
+    />
   );
 
 const Badge = ({ text }: { text: string }) => (

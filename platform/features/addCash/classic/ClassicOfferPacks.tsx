@@ -23,7 +23,7 @@ interface Props {
 export function ClassicOfferPacks({ step, needsKyc }: Props) {
   const { amount, allAmounts, packOfferCashConfig, maxAmount, isLoading, onSelectCard } = step;
   const cards = isLoading ? undefined : packCards(allAmounts, packOfferCashConfig);
-  const selectedIndex = highlightedIndex(cards ?? [], amount, maxAmount);
+  const selectedIndex = highlightedIndex(cards, amount, maxAmount);
   if (cards?.length === 0) return null;
   return (
     <View>

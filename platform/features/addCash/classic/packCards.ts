@@ -9,12 +9,16 @@ export const packCards = (amounts: number[], ranges: PackOfferRange[]): OfferVal
 /** The card with the badge "For you", highlighted while the field is empty. */
 const DEFAULT_INDEX = 1;
 
-/** Returns the index of the card to highlight for the amount in the field; -1 for none. */
-export function highlightedIndex(cards: OfferValues[], amount: string, maxAmount: number): number {
-  if (amount === '') return cards[DEFAULT_INDEX] ? DEFAULT_INDEX : -1;
+/**
+ * Returns the index of the card to highlight for the amount in the field; -1 for none. `cards` is undefined while
+ * loading.
+ */
+export function highlightedIndex(cards: OfferValues[] | undefined, amount: string, maxAmount: number): number {
+  // While loading too, so that the cards rarely change their size afterwards.
+  if (amount === '') return !cards || cards[DEFAULT_INDEX] ? DEFAULT_INDEX : -1;
   // The suggestions then start with the maximum.
-  if (Number(amount) > maxAmount) return cards.length > 0 ? 0 : -1;
-  return cards.findLastIndex((card) => card.amount === Number(amount));
+  if (Number(amount) > maxAmount) return cards?.length ? 0 : -1;
+  return cards?.findLastIndex((card) => card.amount === Number(amount)) ?? -1;
 }
 
 /** Returns the amount plus all its benefits. */
