@@ -21,7 +21,7 @@ export function benefitsIn({ instaCash, bonus, ticketAmount, ticketType }: Offer
     { kind: 'bonus', label: languagesJson.getValue('addCash', 'bonus'), amount: bonus },
     {
       kind: 'ticket',
-      label: ticketType ? `${ticket} - ${ticketType}` : ticket,
+      label: ticketType ? `${ticket}  -  ${ticketType}` : ticket,
       amount: ticketAmount,
     },
   ];
