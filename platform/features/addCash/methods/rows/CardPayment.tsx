@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { TokenizationConfig } from '@/platform/core/remoteConfig/configRecords';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -30,7 +30,11 @@ export function CardPayment({ row, step, showBonusForTokenizedCards, tokenizatio
             resizeMode="contain"
             style={styles.cardTypes}
           />
-          {bonusText && <RowNote text={bonusText} color={THEME.onWhite.success} />}
+          {bonusText && (
+            <View style={styles.bonus}>
+              <RowNote text={bonusText} color={THEME.onWhite.success} />
+            </View>
+          )}
         </>
       }
       option={row}
@@ -44,5 +48,13 @@ export function CardPayment({ row, step, showBonusForTokenizedCards, tokenizatio
 }
 
 const styles = StyleSheet.create({
+  bonus: {
+    backgroundColor: `${THEME.onWhite.success}10`,
+    borderRadius: normalize(6),
+    marginTop: normalize(4),
+    paddingBottom: normalize(4),
+    paddingHorizontal: normalize(6),
+    paddingTop: normalize(2),
+  },
   cardTypes: { height: normalize(20), marginTop: normalize(4), width: normalize(191) },
 });
