@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AnimatedView } from '@/device/AnimatedView';
 import { appWindow } from '@/device/window';
 import type { DialogProps } from '@/platform/core/dialogs/DialogGroup';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -8,6 +9,7 @@ import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
+import { fadingIn } from '@/platform/ui/popups/fadingIn';
 import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 import { videoClosed, videoOpened } from './events';
 import { VideoPlayer } from './VideoPlayer';
@@ -42,15 +44,14 @@ export function VideoModal({ data, onClose }: DialogProps<VideoDialog>) {
   }, []);
   return (
     <PopupWindow onLeave={onClose}>
-      <View style={styles.backdrop}>
-        <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom, paddingTop: top }]}>
-          <OpacitySurface aria-label="Close" onPress={onClose} style={styles.close}>
-            <Icon name="x" size={normalize(24)} />
-          </OpacitySurface>
-          <LanguageSection languages={languages} selectedIndex={selectedIndex} onSelect={setSelectedIndex} />
-          <VideoPlayer key={selectedIndex} videoId={videoIds[selectedIndex]} portrait={isPortrait} />
-        </ScrollView>
-      </View>
+      <AnimatedView motion={fadingIn} style={styles.backdrop} />
+      <ScrollView contentContainerStyle={[styles.page, { paddingBottom: bottom, paddingTop: top }]}>
+        <OpacitySurface aria-label="Close" onPress={onClose} style={styles.close}>
+          <Icon name="x" size={normalize(24)} />
+        </OpacitySurface>
+        <LanguageSection languages={languages} selectedIndex={selectedIndex} onSelect={setSelectedIndex} />
+        <VideoPlayer key={selectedIndex} videoId={videoIds[selectedIndex]} portrait={isPortrait} />
+      </ScrollView>
     </PopupWindow>
   );
 }
@@ -81,7 +82,7 @@ function LanguageSection({ languages, selectedIndex, onSelect }: LanguageProps) 
 }
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.9)', flex: 1 },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.9)', pointerEvents: 'none' },
   page: { flexGrow: 1, gap: normalize(4), justifyContent: 'center' },
   close: { alignItems: 'center', alignSelf: 'flex-end', height: 48, justifyContent: 'center', width: normalize(56) },
   languages: { flexGrow: 0, paddingHorizontal: normalize(10) },

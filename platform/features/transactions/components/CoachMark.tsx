@@ -10,6 +10,7 @@ import { CdnImages } from '@/platform/ui/CdnImages';
 import { Icon } from '@/platform/ui/Icon';
 import { Image } from '@/platform/ui/Image';
 import { MainButton } from '@/platform/ui/MainButton';
+import { fadingIn } from '@/platform/ui/popups/fadingIn';
 import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
 
 const text = textsOf('txnsReport');
@@ -47,11 +48,6 @@ const Line = ({ icon, children }: { icon: 'envelope-simple' | 'file-text'; child
   </View>
 );
 
-const fadingIn = {
-  animationDuration: 300,
-  animationFillMode: 'both',
-  animationName: keyframes({ from: { opacity: 0 }, to: { opacity: 1 } }),
-} as const;
 const slidingIn = {
   ...fadingIn,
   animationName: keyframes({
