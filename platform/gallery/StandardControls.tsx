@@ -23,6 +23,7 @@ import { RadioCard } from '@/platform/ui/RadioCard';
 import { Screen } from '@/platform/ui/Screen';
 import { Shimmer } from '@/platform/ui/Shimmer';
 import { Tabs } from '@/platform/ui/Tabs';
+import { TwoButtons } from '@/platform/ui/TwoButtons';
 import { WebContent } from '@/platform/ui/WebContent';
 import { Example } from './Example';
 
@@ -42,6 +43,9 @@ export const StandardControls = () => (
       <View style={styles.white}>
         <Buttons onWhite />
       </View>
+    </Example>
+    <Example name="TwoButtons" when="Two choices side by side, with short titles.">
+      <TwoButtons first={{ title: 'No', onPress: doNothing }} second={{ title: 'Yes', onPress: doNothing }} />
     </Example>
     <Example name="Screen" when="Every whole screen: header, content that scrolls, a footer above the keyboard.">
       <ScreenFrame>

@@ -1,5 +1,6 @@
 import { navigate } from '@/platform/core/navigation';
 import { Sheet } from '@/platform/ui/popups/Sheet';
+import { TwoButtons } from '@/platform/ui/TwoButtons';
 
 /** Asks the player to confirm that they want to leave a KYC form, because their entries would be lost. */
 export function ExitModal({ onClose }: { onClose: () => void }) {
@@ -8,11 +9,11 @@ export function ExitModal({ onClose }: { onClose: () => void }) {
     navigate('KycUpdate');
   };
   return (
-    <Sheet
-      text="Are you sure you want to exit? Your progress will not be saved."
-      main={{ title: "No, Don't Exit", onPress: onClose }}
-      second={{ title: 'Yes, Exit', onPress: leave }}
-      onClose={onClose}
-    />
+    <Sheet text="Are you sure you want to exit? Your progress will not be saved." onClose={onClose}>
+      <TwoButtons
+        first={{ title: 'Yes, Exit', onPress: leave }}
+        second={{ title: "No, Don't Exit", onPress: onClose }}
+      />
+    </Sheet>
   );
 }

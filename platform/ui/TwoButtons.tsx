@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
-import { MainButton } from '@/platform/ui/MainButton';
+import { MainButton } from './MainButton';
 
 interface ButtonProps {
   title: string;
