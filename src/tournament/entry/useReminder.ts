@@ -54,7 +54,7 @@ export function useReminder(tournament: CasualTournament, isDetail: boolean) {
       (isSet) => setState(isSet ? 'set' : 'notSet'),
       () => setState('notSet'),
     );
-  }, [tournamentId]);
+  }, [tournamentId, desc?.state]);
   useEffect(check, [check]);
   const press = () => {
     buttonPressed('REMIND ME', tournament, isDetail);
