@@ -50,7 +50,9 @@ export function TDSTransactionDetails({ route, navigation }: ScreenProps<'TdsTra
         [150, 250].map((height) => (
           <Shimmer key={height} width="100%" height={normalize(height)} style={styles.placeholder} />
         ))}
-      {fetched.state === 'failed' && <ApiFailed onRetry={retry} />}
+      {fetched.state === 'failed' && (
+        <ApiFailed retryTitle={languagesJson.getValue('noInternet', 'tryAgain')} onRetry={retry} />
+      )}
       {record && (
         <>
           <View style={styles.heading}>

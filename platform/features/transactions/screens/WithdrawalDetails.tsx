@@ -67,7 +67,11 @@ export function WithdrawalDetails({ route, navigation }: ScreenProps<'Withdrawal
     >
       {fetched.state === 'loading' && <Shimmer width="100%" height={normalize(320)} />}
       {fetched.state === 'failed' && (
-        <ApiFailed title={languagesJson.getValue('errorMessage', 'error')} onRetry={retry} />
+        <ApiFailed
+          title={languagesJson.getValue('errorMessage', 'error')}
+          retryTitle={languagesJson.getValue('noInternet', 'tryAgain')}
+          onRetry={retry}
+        />
       )}
       {withdrawal && <WithdrawalStatus data={withdrawal} isGst={isGst} />}
     </Screen>
