@@ -13,6 +13,8 @@ function clearWithdrawal() {
 
 interface Options {
   goBack: () => void;
+  /** Like `goBack`, but not tracked as a press of the back button. */
+  close: () => void;
   /** The limits and accounts have loaded. */
   isLoaded: boolean;
   /** How much the player can withdraw without TDS. */
@@ -24,7 +26,7 @@ interface Options {
  * and players in a restricted state get an explanation and are sent back. Returns true once the location is known to be
  * allowed. Also opens the notices about tax.
  */
-export function useWithdrawAccess({ goBack, isLoaded, taxFree }: Options): boolean {
+export function useWithdrawAccess({ goBack, close, isLoaded, taxFree }: Options): boolean {
   const [isLocationAllowed, setLocationAllowed] = useState(false);
   const isMounted = useIsMounted();
   const isBlockedByTax = useRef(false);
@@ -58,6 +60,6 @@ export function useWithdrawAccess({ goBack, isLoaded, taxFree }: Options): boole
     cancelLocationCheck();
     taxBlockShown();
   };
-  useTaxBlock('withdrawBlockModal', showTaxBlock, goBack);
+  useTaxBlock('withdrawBlockModal', showTaxBlock, close);
   return isLocationAllowed;
 }

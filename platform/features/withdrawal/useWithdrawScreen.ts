@@ -43,14 +43,22 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
   const amount = trimmedAmount(form.amount);
 
   const whenFocused = useWhenFocused();
+  // The screen must stay open to show the response.
+  const canLeave = () => withdrawalInProgress().state !== 'sending';
+  const close = () => {
+    if (canLeave()) whenFocused(leave);
+  };
   const goBack = () => {
-    // The screen must stay open to show the response.
-    if (withdrawalInProgress().state === 'sending') return;
-    events.sendWithdrawFlowBackBtnEvents();
-    whenFocused(leave);
+    if (canLeave()) events.sendWithdrawFlowBackBtnEvents();
+    close();
   };
   useScreenBackKey(goBack);
-  const isLocationAllowed = useWithdrawAccess({ goBack, isLoaded: form.accounts !== undefined, taxFree: form.taxFree });
+  const isLocationAllowed = useWithdrawAccess({
+    goBack,
+    close,
+    isLoaded: form.accounts !== undefined,
+    taxFree: form.taxFree,
+  });
 
   const checkOutcome = useEffectEvent(() => {
     setSheet('unclear');
