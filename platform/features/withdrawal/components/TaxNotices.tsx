@@ -9,21 +9,26 @@ import { WebContent } from '@/platform/ui/WebContent';
 import { openTdsPolicy } from '../../tax/openTdsPolicy';
 import { TaxVideo } from '../../tax/TaxVideo';
 
-/** Notices about TDS above the form for a withdrawal: a text, a video and a web page, each only if configured. */
+/** Notices about TDS above the form for a withdrawal: a text and a video, each only if configured. */
 export function TaxNotices() {
   const isTextEnabled = useSelector((state: PlatformState) => state.splashStore.showTDSUpdateBox);
   const { msg, imgURI } = getConfig('tds_config')?.tdsPolicyBox ?? {};
-  const policyUrl = getConfig('withdraw_config')?.withdrawalTdsPolicyLink;
   return (
     <>
       {isTextEnabled && msg && <NudgeBlock picture={imgURI} body={msg} onPress={() => openTdsPolicy('withdrawal')} />}
       <TaxVideo />
-      {policyUrl?.startsWith('https://') && (
-        <View style={styles.page}>
-          <WebContent url={policyUrl} title={languagesJson.getValue('tdsPolicyInfo', 'policy')} />
-        </View>
-      )}
     </>
+  );
+}
+
+/** A web page about TDS below the form, if one is configured. */
+export function TaxPolicyPage() {
+  const url = getConfig('withdraw_config')?.withdrawalTdsPolicyLink;
+  if (!url?.startsWith('https://')) return null;
+  return (
+    <View style={styles.page}>
+      <WebContent url={url} title={languagesJson.getValue('tdsPolicyInfo', 'policy')} />
+    </View>
   );
 }
 
