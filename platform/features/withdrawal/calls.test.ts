@@ -35,7 +35,7 @@ test('accounts are used only if the server marks them as valid, but a block on w
   respondWith({ status: { success: true }, data });
   expect(await getWithdrawalDetailList()).toMatchObject({ accounts: { isKycRequired: true }, blocks });
   respondWith({ status: { success: true }, data: { ...data, isValidRequest: false } });
-  expect(await getWithdrawalDetailList()).toMatchObject({ accounts: undefined, blocks });
+  expect(await getWithdrawalDetailList()).toMatchObject({ accounts: undefined, isKycRequired: true, blocks });
 });
 
 test('TDS records and offers without the amount that reaches the bank are ignored', async () => {

@@ -48,8 +48,9 @@ const ACCOUNTS = {
 interface AccountsResult {
   /** Undefined if the call failed or its data is marked as invalid. */
   accounts?: WithdrawalAccounts;
-  /** Applies even if the rest of the data is marked as invalid. */
+  /** These apply even if the rest of the data is marked as invalid. */
   blocks?: BlockFlags;
+  isKycRequired?: boolean;
 }
 
 /** Returns the player's bank accounts, UPI IDs and limits, and whether withdrawals are blocked. */
@@ -69,6 +70,7 @@ export async function getWithdrawalDetailList(): Promise<AccountsResult> {
   };
   return {
     accounts: isValidRequest ? accounts : undefined,
+    isKycRequired: accounts.isKycRequired,
     blocks: {
       isWithdrawBlocked: record.isWithdrawalBlocked ?? false,
       showWithdrawKyc: record.showWithdrawalKyc ?? false,

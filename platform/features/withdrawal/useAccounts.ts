@@ -43,7 +43,7 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
     if (request !== latestRequest.current) return undefined;
     const isMoneyKnown = platformState().profileStore.moneyState === 'known';
     const accounts = isMoneyKnown ? response.accounts : undefined;
-    accountsLoaded(accounts);
+    accountsLoaded(accounts, response.isKycRequired);
     setLoaded((last) => ({
       accounts: accounts ?? last.accounts,
       blocks: response.blocks ?? last.blocks,
