@@ -32,6 +32,7 @@ export async function showTaxUpdate(isWanted: () => boolean, taxFreeAmount?: num
     title,
     description: [description, taxFreeText].filter(Boolean).join('\n\n'),
     child: createElement(InfoVideoBannerLarge, { text: videoText, showVideo }),
+    withCloseButton: true,
     /** Called when the dialog opens. */
     initCall: () => {
       void AsyncStorageProvider.setLastTDSInfoModalTime(Date.now());

@@ -31,6 +31,7 @@ declare global {
       imageUrl?: string;
       child?: ReactNode;
       styles?: InfoStyles;
+      withCloseButton?: boolean;
       /** Called once, when the dialog opens. */
       initCall?: () => void;
       /** Called after the dialog has closed. */
