@@ -2,10 +2,12 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
 import { normalize } from '@/platform/core/theme/normalize';
+import { THEME } from '@/platform/core/theme/THEME';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { LabelInput } from '@/platform/ui/fields/LabelInput';
+import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { issueReported } from './events';
 import { type ReportedGame, reportIssue } from './reportIssue';
@@ -50,6 +52,7 @@ export function IssueForm({ game, initialMail, minCharacters = 0, onReported }: 
         <LabelInput
           label="Email"
           hint="Enter your Email Id"
+          start={<Icon name="envelope-simple" size={normalize(16)} color={THEME.onWhite.supportingText} />}
           value={mail}
           handleTextChange={setMail}
           inputProps={{ autoCapitalize: 'none', autoComplete: 'email', inputMode: 'email' }}
