@@ -39,7 +39,7 @@ export function PersonalDetails({ navigation }: ScreenProps<'PersonalDetails'>) 
     <Screen
       title={languagesJson.getValue('headerTitle', 'personalDetails')}
       onBack={navigation.goBack}
-      refresh={{ start: refresh }}
+      refresh={{ isRunning: state === 'loading' && influencer !== undefined, start: refresh }}
     >
       {state === 'failed' && <ApiFailed onRetry={refresh} />}
       {!influencer && state !== 'failed' && <MatchListLoader items={3} customHeight={normalize(240)} />}
