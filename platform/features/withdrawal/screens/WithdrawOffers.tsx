@@ -168,9 +168,12 @@ function CoachMark({ onPlay, onClose }: { onPlay: () => void; onClose: () => voi
       <View style={[styles.coach, { paddingTop: top + normalize(4) }]}>
         {/* A copy of the screen's own button, which is dark below the backdrop. */}
         <HelpButton onPress={onPlay} />
-        <TXText type={fontType.BC_20} weight={FONTS.bold} style={styles.coachText}>
-          {languagesJson.getValue('withdrawCashNew', 'helpMeChooseCoachMarkMessage')}
-        </TXText>
+        {/* Taps on the text reach the backdrop, and close the coach mark. */}
+        <View style={styles.coachText}>
+          <TXText type={fontType.BC_20} weight={FONTS.bold} style={styles.coachMessage}>
+            {languagesJson.getValue('withdrawCashNew', 'helpMeChooseCoachMarkMessage')}
+          </TXText>
+        </View>
       </View>
     </PopupWindow>
   );
@@ -210,5 +213,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: normalize(16),
     pointerEvents: 'box-none',
   },
-  coachText: { textAlign: 'right', width: '70%' },
+  coachText: { pointerEvents: 'none', width: '70%' },
+  coachMessage: { textAlign: 'right' },
 });
