@@ -73,11 +73,10 @@ const EXTRACTION = {
   isErrorPage: true,
   data: PAN_DATA,
 };
-/** The additional fields say why the upload failed, for analytics. */
+/** The additional fields say why the upload failed, for analytics, which also expects an empty `responseBody`. */
 type Extraction = ValidFields<typeof EXTRACTION> & {
   reason?: 'STATUS_FALSE' | 'EXCEPTION';
   exception?: string;
-  /** Always empty, but the event for analytics has this field. */
   responseBody?: object;
 };
 

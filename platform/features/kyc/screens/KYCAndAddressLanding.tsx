@@ -30,8 +30,8 @@ const PLACEHOLDER_STEPS: KycDocument[] = [
   { documentType: KYC_METHOD_MAPPING.LOADER },
 ];
 /**
- * From here, players open KYC without being asked to, so there is nothing to postpone. Steps return to the page without
- * the name of the route: the link is then the way out for these players too.
+ * From here, players open KYC without being asked to, so there is nothing to postpone. Each step returns to this page
+ * without the route's name: after one, these players can postpone the address too.
  */
 const VOLUNTARY_ROUTES = ['PROFILE_PAGE', 'HAMBURGER_MENU'];
 
