@@ -24,6 +24,8 @@ const styles = StyleSheet.create({
     borderColor: COLORS.White,
     borderRadius: normalize(10),
     borderWidth: 1,
+    // A dark lower edge inside the white one.
+    boxShadow: `inset 0 -1px ${COLORS.Black}`,
     height: normalize(20),
     overflow: 'hidden',
     paddingHorizontal: normalize(6),
