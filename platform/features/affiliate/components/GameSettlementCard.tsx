@@ -51,11 +51,7 @@ export function GameSettlementCard(props: Props) {
         </View>
         <FollowAndEarning title={text('followersPlayed')} value={countText(followers)} />
         <FollowAndEarning title={text('earning')} value={moneyText(earning)} />
-        {onPress && (
-          <View style={match && styles.top}>
-            <Icon name="caret-right" size={normalize(12)} color={THEME.onWhite.supportingText} />
-          </View>
-        )}
+        {onPress && <Icon name="caret-right" size={normalize(12)} color={THEME.onWhite.supportingText} />}
       </View>
       {gameEarning ? (
         <View style={styles.strip}>
@@ -120,7 +116,6 @@ const styles = StyleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   picture: { height: normalize(30), width: normalize(30) },
   title: { flex: 1 },
-  top: { alignSelf: 'flex-start' },
   // Fills the bottom of the card up to its edges. The margins cancel the card's padding.
   strip: {
     backgroundColor: COLORS.purple2,
