@@ -75,21 +75,11 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
     >
       <Caption title={text('dateRange')} />
       <View style={styles.dates}>
-        <DateField
-          day={dayOf(start)}
-          placeholder={text('startDate')}
-          isEdited={editedBound === 'start'}
-          onPress={() => setEditedBound('start')}
-        />
+        <DateField day={dayOf(start)} placeholder={text('startDate')} onPress={() => setEditedBound('start')} />
         <View style={styles.arrow}>
           <MoreIcon name="arrow-right" size={normalize(16)} color={THEME.supportingText} />
         </View>
-        <DateField
-          day={dayOf(end)}
-          placeholder={text('endDate')}
-          isEdited={editedBound === 'end'}
-          onPress={() => setEditedBound('end')}
-        />
+        <DateField day={dayOf(end)} placeholder={text('endDate')} onPress={() => setEditedBound('end')} />
       </View>
       {Boolean(start) !== Boolean(end) && <ErrorText title={text('dateError')} />}
       <View style={styles.chips}>
@@ -137,19 +127,11 @@ const ErrorText = ({ title }: { title: string }) => (
   </TXText>
 );
 
-interface DateFieldProps {
-  day?: Date;
-  placeholder: string;
-  /** Whether the sheet to select this date is open. */
-  isEdited: boolean;
-  onPress: () => void;
-}
-
-const DateField = ({ day, placeholder, isEdited, onPress }: DateFieldProps) => (
+const DateField = ({ day, placeholder, onPress }: { day?: Date; placeholder: string; onPress: () => void }) => (
   <OpacitySurface
     aria-label={day ? `${placeholder}: ${getDayText(day)}` : placeholder}
     onPress={onPress}
-    style={[styles.date, isEdited && styles.edited]}
+    style={styles.date}
   >
     <TXText
       type={fontType.BC_14}
@@ -185,7 +167,6 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: normalize(12),
   },
-  edited: { borderColor: THEME.accent },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8) },
   chip: {
     borderColor: THEME.fieldLine,
