@@ -76,9 +76,7 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
       <Caption title={text('dateRange')} />
       <View style={styles.dates}>
         <DateField day={dayOf(start)} placeholder={text('startDate')} onPress={() => setEditedBound('start')} />
-        <View style={styles.arrow}>
-          <MoreIcon name="arrow-right" size={normalize(16)} color={THEME.supportingText} />
-        </View>
+        <MoreIcon name="arrow-right" size={normalize(16)} color={THEME.supportingText} />
         <DateField day={dayOf(end)} placeholder={text('endDate')} onPress={() => setEditedBound('end')} />
       </View>
       {Boolean(start) !== Boolean(end) && <ErrorText title={text('dateError')} />}
@@ -155,8 +153,7 @@ const Checkbox = ({ title, isTicked, onPress }: { title: string; isTicked: boole
 );
 
 const styles = StyleSheet.create({
-  dates: { flexDirection: 'row', gap: normalize(8) },
-  arrow: { justifyContent: 'center' },
+  dates: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
   date: {
     backgroundColor: THEME.field,
     borderColor: THEME.fieldLine,
