@@ -23,7 +23,7 @@ const saveInvoice = (id: string, url: string) => {
     url,
     fileName: `Invoice_${id}`,
     // `isSaved` is false if the player was asked where to save the file, as it is unknown whether they did.
-    successCallBack: (isSaved) => reportResult(isSaved ? text('invoiceDownloadSuccess') : undefined),
+    successCallBack: (isSaved) => reportResult(isSaved ? `✓ ${text('invoiceDownloadSuccess')}` : undefined),
     fileNotFoundCallBack: () => reportResult(text('invoiceNotAvailable'), 'File Not Found'),
     errorCallBack: () => reportResult(text('downloadError'), 'Download Error'),
   });

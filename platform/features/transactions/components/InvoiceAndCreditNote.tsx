@@ -51,7 +51,7 @@ function DownloadButton({ type, url }: { type: keyof typeof DOCUMENTS; url: stri
       url,
       fileName,
       // `isSaved` is false if the player was asked where to save the file, as it is unknown whether they did.
-      successCallBack: (isSaved) => reportResult(isSaved ? text(successMessage) : undefined),
+      successCallBack: (isSaved) => reportResult(isSaved ? `✓ ${text(successMessage)}` : undefined),
       fileNotFoundCallBack: (message) => reportResult(message, message),
       errorCallBack: (message) => reportResult(message, message),
     });
