@@ -179,7 +179,7 @@ const methodProperties = ({ lastPaymentData }: DepositDraft) => ({
 
 export interface FailureDetails {
   paymentStatus: string;
-  /** The status that the payment SDK has reported. `paymentStatus` is the same for several of them. */
+  /** As reported by the payment SDK. */
   status?: string;
   orderId?: string;
   bankErrorMessage?: string;

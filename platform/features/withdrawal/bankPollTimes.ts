@@ -10,9 +10,9 @@ export const secondsLeft = (startedAt: number, now: number): number =>
   Math.max(0, WAIT_SECONDS - Math.floor((now - startedAt) / 1_000));
 
 /**
- * Returns the poll time (51, 41, 31, 21, 11 or 1 second left) whose second has ended since the previous check, if any:
- * the first poll starts after 10 seconds, and the last one when the countdown reaches 0. If there were several, because
- * the device has slept, returns the latest.
+ * Returns the poll that has become due since the previous check, if any. Polls are due after 10, 20 … 60 seconds, and
+ * are named after the second that has just ended: 51, 41 … 1. If several are due, because the device has slept, returns
+ * the latest.
  */
 export function duePollTime(leftAtLastCheck: number, left: number): number | undefined {
   for (let pollTime = LAST_POLL_TIME; pollTime < WAIT_SECONDS; pollTime += POLL_EVERY_SECONDS) {

@@ -105,7 +105,7 @@ function onSdkResult(event: SdkEvent, run: PaymentRun & { state: 'paying' }) {
       { paymentStatus: result.paymentStatus, status, bankErrorMessage },
       { sdkMessage: result.message },
     );
-  else void checkWithServer({ paymentStatus: 'PaymentFailed', bankErrorMessage });
+  else void checkWithServer({ paymentStatus: 'PaymentFailed', status, bankErrorMessage });
 }
 
 interface CheckOptions {
