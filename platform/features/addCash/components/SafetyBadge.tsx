@@ -22,7 +22,7 @@ export const SafetyBadge = () => (
 
 const styles = StyleSheet.create({
   // Longer translations wrap here, so that the title stays on one line.
-  badge: { flexDirection: 'row', gap: normalize(4), maxWidth: normalize(158) },
+  badge: { flexDirection: 'row', gap: normalize(4), maxWidth: normalize(156) },
   texts: { flexShrink: 1, gap: normalize(2) },
   // `BC_8` is a whole number, with which the text would need two lines on many phones.
   small: { fontSize: normalizeFraction(80, 10) },
