@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
+import { inBrowser } from '@/device/system';
 
 interface Pages {
   pageCount: number;
@@ -21,6 +22,8 @@ export function useAutoScroll({ pageCount, pageWidth, periodMs }: Pages) {
     stop();
     if (!isInFront.current || !periodMs || pageCount < 2) return;
     timer.current = setInterval(() => {
+      // A key has moved the focus into the row: Enter would then open a page that is no longer shown.
+      if (inBrowser && (scrollView.current as unknown as Element | null)?.querySelector(':focus-visible')) return;
       const nextPage = (Math.round(offset.current / pageWidth) + 1) % pageCount;
       scrollView.current?.scrollTo({ x: nextPage * pageWidth, animated: true });
     }, periodMs);
