@@ -4,6 +4,8 @@ import './pressKeys.web';
 
 const { Pressable, Text } = jest.requireActual<typeof import('react-native')>('react-native-web');
 const { createRoot } = jest.requireActual('react-dom/client');
+// jsdom lacks it.
+document.elementFromPoint = () => null;
 
 test('in browsers, Enter presses links, tabs and cards, and the space key only tabs and cards', () => {
   const press = jest.fn();

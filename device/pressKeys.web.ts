@@ -25,7 +25,15 @@ window.addEventListener(
 );
 
 /** Browsers leave the focused element where it is if only its edge is visible, such as the next card of a row. */
-const showFocused = () => document.activeElement?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+function showFocused() {
+  const focused = document.activeElement;
+  if (!focused) return;
+  focused.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  // A card that floats above the page may still cover it.
+  const { x, y, width, height } = focused.getBoundingClientRect();
+  const onTop = document.elementFromPoint(x + width / 2, y + height / 2);
+  if (onTop && !focused.contains(onTop)) focused.scrollIntoView({ block: 'center', inline: 'nearest' });
+}
 
 // Not on "keyup": the page also gets that after Ctrl+Tab from another tab, and must then stay where the player left it.
 window.addEventListener(
