@@ -39,7 +39,9 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   return () => viewport.removeEventListener('resize', check);
 };
 
+export const hasScreenKeyboard = () => window.matchMedia('(pointer: coarse)').matches;
+
 export function dismissKeyboard() {
   // Anything else must keep the focus, such as the button that the player has just pressed with a key.
-  if (isTyping()) (document.activeElement as HTMLElement).blur();
+  if (hasScreenKeyboard() && isTyping()) (document.activeElement as HTMLElement).blur();
 }

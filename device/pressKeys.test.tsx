@@ -52,11 +52,11 @@ test('in browsers, arrow keys move the focus among radio buttons, and leave fiel
   expect(press('ArrowDown')).toEqual(['All', false]);
 });
 
-test('in browsers, holding the Enter key down presses a button only once', () => {
-  document.body.innerHTML = '<button></button>';
+test.each(['button', 'input'])('in browsers, holding the Enter key down counts only once for a %s', (name) => {
+  document.body.innerHTML = `<${name}>`;
   const isIgnored = (repeat: boolean) => {
     const event = new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true, cancelable: true });
-    return !document.querySelector('button')?.dispatchEvent(event);
+    return !document.querySelector(name)?.dispatchEvent(event);
   };
   expect([false, true].map(isIgnored)).toEqual([false, true]);
 });

@@ -15,11 +15,13 @@ window.addEventListener('keydown', pressWith(' ', PRESSED_BY_SPACE));
 // It leaves links to the browser, which only opens those with an address. `true`, because it also stops the event.
 window.addEventListener('keydown', pressWith('Enter', PRESSED_BY_ENTER), true);
 
-// While Enter is held down, browsers press a button repeatedly, even one that has only just got the focus.
+// While Enter is held down, browsers press a button repeatedly, even one that has only just got the focus. A text field
+// would submit its text again, such as a wrong code, which allows only a few attempts.
 window.addEventListener(
   'keydown',
   (event) => {
-    if (event.repeat && event.key === 'Enter' && event.target instanceof HTMLButtonElement) event.preventDefault();
+    if (event.repeat && event.key === 'Enter' && (event.target as Element).matches('button, input'))
+      event.preventDefault();
   },
   true,
 );

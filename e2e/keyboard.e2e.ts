@@ -3,8 +3,8 @@ import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
-// Players can only deposit money if their location is known.
-test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+// Players can only deposit money if their location is known. With a touch screen, Enter closes the on-screen keyboard.
+test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 }, hasTouch: false });
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 
@@ -38,6 +38,24 @@ test('the focus goes into the menu, pages and popups that a key opens, and retur
     await page.keyboard.press('Escape');
     await expect(button(page, pressed)).toBeFocused();
   }
+});
+
+test('after a mistake, Enter leaves the focus in the text field, and Escape goes back from there', async ({ page }) => {
+  await page.goto('/');
+  const number = page.getByLabel('Enter mobile number');
+  await number.fill('98765');
+  await number.press('Enter');
+  await page.keyboard.type('43210');
+  await expect(number).toHaveValue('9876543210');
+  await page.keyboard.press('Enter');
+  const code = page.getByLabel('Enter OTP');
+  await expect(code).toBeFocused();
+  await page.keyboard.type('0000');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Wrong code')).toBeVisible();
+  await expect(code).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(number).toBeVisible();
 });
 
 test('the Tab key moves the next card of a row into view', async ({ page }) => {

@@ -1,5 +1,6 @@
 import { type Ref, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { TextInput as NativeTextInput, type TextInputProps as NativeTextInputProps, StyleSheet } from 'react-native';
+import { hasScreenKeyboard } from '@/device/keyboard';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { composedText, cursorAfterReformatting, keepCursor, toAsciiDigits } from './digits';
 
@@ -20,7 +21,7 @@ interface Edit {
  * of Indian scripts are reported as 0 to 9, except in multi-line fields, whose text only people read.
  */
 export function TextInput({ style, ...rest }: TextInputProps) {
-  const { multiline, value, onChangeText, caretHidden } = rest;
+  const { multiline, value, onChangeText, caretHidden, onSubmitEditing, submitBehavior } = rest;
   // Set while the field must keep showing what was typed, although `onChangeText` got the converted digits.
   const [composed, setComposed] = useState<string>();
   const shownText = composed && toAsciiDigits(composed) === value ? composed : value;
@@ -36,6 +37,8 @@ export function TextInput({ style, ...rest }: TextInputProps) {
   }, [edit]);
   const digitProps = !multiline && {
     value: shownText,
+    // In browsers, Enter would take the focus away.
+    ...(!hasScreenKeyboard() && (onSubmitEditing || submitBehavior === 'submit') && { blurOnSubmit: false }),
     onChange: (event: Parameters<typeof composedText>[0]) => {
       keepCursor(event, rest);
       // Browsers don't report the selection.
