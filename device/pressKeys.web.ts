@@ -49,14 +49,17 @@ window.addEventListener(
 
 const STEPS: Record<string, number> = { ArrowDown: 1, ArrowRight: 1, ArrowLeft: -1, ArrowUp: -1 };
 
-// The arrow keys move the focus within a group of radio buttons. The space key then chooses.
+// The arrow keys move the focus within a group of radio buttons. The space key then chooses, except in a date: there, the
+// Tab key only stops at the chosen day, month and year, so that the arrow keys must choose.
 window.addEventListener('keydown', (event) => {
   const { key, target } = event;
   const step = STEPS[key];
   if (!step || !(target instanceof HTMLElement) || !target.matches('[role=radio]')) return;
   event.preventDefault();
   const choices = target.closest('[role=radiogroup]')?.querySelectorAll<HTMLElement>('[role=radio]') ?? [];
-  choices[[...choices].indexOf(target) + step]?.focus();
+  const next = choices[[...choices].indexOf(target) + step];
+  next?.focus();
+  if (next?.tabIndex === -1) next.click();
   showFocused();
 });
 

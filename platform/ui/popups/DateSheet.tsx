@@ -31,15 +31,17 @@ export function DateSheet({ isOpen, title, date, children, onSave, onClose, ...b
   const earliest = dayOf(bounds.earliest);
   const latest = dayOf(bounds.latest ?? new Date(new Date().getFullYear(), 11, 31));
   const initialDay = () => clampDay(dayOf(date ?? new Date()), earliest, latest);
-  const [selected, setSelected] = useState(initialDay);
+  const [picked, setPicked] = useState(initialDay);
   // The sheet stays mounted, so start again with the initial date each time it opens.
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (wasOpen !== isOpen) {
     setWasOpen(isOpen);
-    if (isOpen) setSelected(initialDay());
+    if (isOpen) setPicked(initialDay());
   }
+  // What was picked is kept: 31 January, then February, then March, is 31 March.
+  const selected = clampDay(picked, earliest, latest);
   const choices = choicesOf(selected, earliest, latest);
-  const choose = (change: Partial<Day>) => setSelected(clampDay({ ...selected, ...change }, earliest, latest));
+  const choose = (change: Partial<Day>) => setPicked({ ...picked, ...change });
   const save = () => {
     onSave(dateOf(selected));
     onClose();
