@@ -4,4 +4,6 @@ import type { ViewStyle } from 'react-native';
 export const snapping = {
   row: { scrollSnapType: 'x proximity' } as ViewStyle,
   card: { scrollSnapAlign: 'start' } as ViewStyle,
+  /** For a narrower element at the end, which would otherwise stay cut off. */
+  end: { scrollSnapAlign: 'end' } as ViewStyle,
 };
