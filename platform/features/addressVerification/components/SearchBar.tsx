@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { usePassedFocus } from '@/device/screenReader';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { textsOf } from '@/platform/i18n/languagesJson';
@@ -9,6 +10,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 
 const texts = textsOf('addressVerification');
+const FIELD_ID = 'state-search';
 
 /** The field above the list of Indian states that filters it. The screen with the list receives each change. */
 export function SearchBar({ setParentInputText }: { setParentInputText: (text: string) => void }) {
@@ -19,6 +21,7 @@ export function SearchBar({ setParentInputText }: { setParentInputText: (text: s
   };
   return (
     <TextField
+      id={FIELD_ID}
       placeholder={texts('searchForState')}
       value={text}
       onChangeText={change}
@@ -28,14 +31,20 @@ export function SearchBar({ setParentInputText }: { setParentInputText: (text: s
         text === '' ? (
           <MoreIcon name="magnifying-glass" size={normalize(20)} color={THEME.faintText} />
         ) : (
-          <ClearButton onPress={() => change('')} style={styles.clear}>
-            <Icon name="x" size={normalize(18)} color={THEME.faintText} />
-          </ClearButton>
+          <Clear onPress={() => change('')} />
         )
       }
     />
   );
 }
+
+const Clear = ({ onPress }: { onPress: () => void }) => (
+  <View ref={usePassedFocus(FIELD_ID)}>
+    <ClearButton onPress={onPress} style={styles.clear}>
+      <Icon name="x" size={normalize(18)} color={THEME.faintText} />
+    </ClearButton>
+  </View>
+);
 
 const styles = StyleSheet.create({
   clear: { alignItems: 'flex-end', height: normalize(48), justifyContent: 'center', width: normalize(40) },
