@@ -62,13 +62,16 @@ export const pastTransactions: Feature = (world) => {
     order.endedAt = at;
   }
 
-  /** Adds a completed withdrawal. It is backdated, so that it doesn't use up today's limit. */
-  function addWithdrawal(userId: number, at: number, rupees: number) {
+  /** Adds a completed withdrawal. The clock is set back for it, so that the tax and the limit of that day apply. */
+  function addWithdrawal(userId: number, daysAgo: number, rupees: number) {
+    const offsetMs = clock.now() - Date.now();
+    control.run('moveClock', { offsetMs: offsetMs - daysAgo * DAY_MS });
     const quote = withdrawals.quote(userId, inPaise(rupees));
     const withdrawal = withdrawals.create(userId, quote, { mode: 'BANK', accountNumber: '50100012347890' });
+    control.run('moveClock', { offsetMs });
     if ('errorMessage' in withdrawal) throw new Error(withdrawal.errorMessage);
     withdrawals.settle(withdrawal, STATUS.done);
-    Object.assign(withdrawal, { createdAt: at, updatedAt: at + PAYOUT_MS });
+    withdrawal.updatedAt = withdrawal.createdAt + PAYOUT_MS;
   }
 
   /** Adds the games behind the entry fees to the list of finished games, except for a cancelled one. */
@@ -115,6 +118,7 @@ export const pastTransactions: Feature = (world) => {
       ledger.post(...entries);
     }
     addGames(userId, ago);
-    addWithdrawal(userId, ago(30), 2_000);
+    // On the day of the largest prize, because only winnings of the same tax year are taxed.
+    addWithdrawal(userId, 61, 2_000);
   });
 };
