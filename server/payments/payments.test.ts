@@ -362,8 +362,8 @@ test('a wallet is linked with the newest code from the inbox', async () => {
 
 // Error 1001 is an invalid number, 1002 an invalid or past expiry date.
 test.each([
-  ['4111 1111 1111 1111', '07/29', { valid: true, brand: 'VISA' }],
-  ['4111111111111112', '07/29', { errorCode: 1001 }],
+  ['4111 1111 1111 1111', '07/99', { valid: true, brand: 'VISA' }],
+  ['4111111111111112', '07/99', { errorCode: 1001 }],
   ['4111111111111111', '07/20', { errorCode: 1002 }],
   ['4111111111111111', '13/29', { errorCode: 1002 }],
 ])('checks the card %s, valid until %s', async (number, monthAndYear, expected) => {
