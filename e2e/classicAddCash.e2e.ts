@@ -202,7 +202,7 @@ test('the last used card is charged with its CVV, even after another card has fa
   await button(page, 'Change Mode').click();
   await button(page, 'Add New Credit').click();
   await page.getByLabel('Card number').pressSequentially('4000000000000002');
-  await page.getByLabel('Valid up to').pressSequentially('0729');
+  await page.getByLabel('Valid up to').pressSequentially('0799');
   // The cursor is now in the CVV field. It accepts four digits, because the payment service checks the CVV's length.
   await page.keyboard.type('9876');
   // The bank declines this card immediately.
