@@ -1,13 +1,27 @@
 import type { AddressInfo } from 'node:net';
+import { setTimeout } from 'node:timers/promises';
 import { test as base } from '@playwright/test';
+import { startOfDay } from '../server/indianTime';
 import { startServer } from '../server/startServer';
 
 export { expect, type Page } from '@playwright/test';
+
+const DAY_MS = 24 * 3_600_000;
+/** Longer than a test takes. */
+const MIN_REST_OF_DAY_MS = 60_000;
+
+/** Waits if midnight is near: a test of a daily limit would fail if a new day began meanwhile. */
+async function avoidMidnight() {
+  const now = Date.now();
+  const restOfDayMs = startOfDay(now + DAY_MS) - now;
+  if (restOfDayMs < MIN_REST_OF_DAY_MS) await setTimeout(restOfDayMs);
+}
 
 /** Gives every test its own local server, so that it can move the clock or change settings without affecting others. */
 export const test = base.extend({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads a fixture's dependencies from this pattern.
   baseURL: async ({}, use) => {
+    await avoidMidnight();
     // Some of the real services omit empty fields, so the app must not depend on them.
     const { http, world } = await startServer({ port: 0, host: '127.0.0.1', omitEmptyFields: true });
     // Skip the introduction, which would cover the lobby.
