@@ -25,7 +25,7 @@ const withdrawalsOf = async (page: Page): Promise<{ transactionId: number; total
 /** The double tap must count only once. */
 async function withdraw(page: Page, amount: string) {
   await page.getByRole('textbox').fill(amount);
-  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('button', { name: /^(Continue|Withdraw)$/ }).click();
   await page.getByRole('button', { name: 'Confirm & Proceed' }).dblclick();
 }
 
@@ -98,6 +98,24 @@ test('a refused withdrawal is shown even if the player returns before the connec
   await page.clock.fastForward('00:10');
   await expect(page.getByRole('heading', { name: 'Withdrawal Failed' })).toBeVisible();
 });
+
+for (const walletSwitch of [true, false])
+  test(`the countdown ends after a minute even if the server does not respond (${walletSwitch ? 'GST' : 'classic'} wallet)`, async ({
+    page,
+  }) => {
+    const { control, userId } = await signInWinner(page);
+    await control.run('givePayoutAccounts', { userId });
+    await control.run('setUser', { userId, walletSwitch });
+    await page.clock.install();
+    await page.goto('/withdrawal');
+    await withdraw(page, '500');
+    await expect(page.getByRole('timer')).toBeVisible();
+    await control.run('answer', { path: '/bfm/api/withdrawal/*', userId, silent: true });
+    // The clock stops five seconds after the end, before the request times out.
+    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000));
+    await page.clock.fastForward('00:05');
+    await expect(page.getByText('processing your request')).toBeVisible();
+  });
 
 test('a player who does not wait for the bank sees the returned money in the open wallet', async ({ page }) => {
   const { control, userId } = await signInWinner(page);

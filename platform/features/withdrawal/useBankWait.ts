@@ -16,6 +16,8 @@ import {
 } from './withdrawalRecords';
 
 const RETRY_DELAY_MS = 5_000;
+/** How long the countdown may stay at 0 while the last poll is about to open the details. */
+const MAX_PAUSE_MS = 3_000;
 
 /** Returns a function that replaces this screen with the withdrawal's details, even while another screen covers it. */
 function useOpenDetails() {
@@ -51,8 +53,10 @@ export function useBankWait(created: CreatedWithdrawal, method: WithdrawlMethod,
 
   const poll = async (pollTime: number) => {
     setPendingPolls((count) => count + 1);
-    let record = await getNewWithdrawal(created.transactionId);
+    const response = getNewWithdrawal(created.transactionId);
+    await Promise.race([response, wait(MAX_PAUSE_MS)]);
     if (isMounted.current) setPendingPolls((count) => count - 1);
+    let record = await response;
     // The last poll fails if the device is still offline when the player returns to the app, so repeat it.
     while (!record && pollTime === LAST_POLL_TIME && isMounted.current) {
       await wait(RETRY_DELAY_MS);
