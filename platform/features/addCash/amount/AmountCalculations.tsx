@@ -41,10 +41,10 @@ export function AmountCalculations({ breakdown, isKeyboardVisible, setBreakdownE
     setOpen(!isExpanded);
   };
   return (
-    <View style={styles.panel}>
+    <>
       <BuyInValue breakdown={breakdown} isExpanded={isExpanded} onPress={toggle} />
       {isExpanded && <Breakdown breakdown={breakdown} />}
-    </View>
+    </>
   );
 }
 
@@ -98,13 +98,6 @@ function Breakdown({ breakdown }: { breakdown: OfferPack }) {
 }
 
 const styles = StyleSheet.create({
-  panel: {
-    backgroundColor: COLORS.purple45,
-    borderColor: THEME.fieldLine,
-    borderRadius: normalize(14),
-    borderWidth: 1,
-    paddingHorizontal: normalize(14),
-  },
   headline: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), minHeight: normalize(56) },
   texts: { flex: 1, gap: normalize(2) },
   tag: {

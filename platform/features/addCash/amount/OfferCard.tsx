@@ -29,8 +29,6 @@ interface Props {
   /** False for a card that is only highlighted, for example while the amount field is empty: it has no check mark. */
   isTicked?: boolean;
   disabled: boolean;
-  /** A selected card points to the panel below the cards, which shows the pack's details. */
-  hasPointer?: boolean;
   onPress: () => void;
 }
 
@@ -58,7 +56,7 @@ const SELECTED = {
 
 /** A pack that the player can choose, such as "ADD ₹100 & GET ₹110". */
 export function OfferCard(props: Props) {
-  const { pack, isSelected, isTicked = isSelected, disabled, hasPointer = true, onPress } = props;
+  const { pack, isSelected, isTicked = isSelected, disabled, onPress } = props;
   const appearance = isSelected ? SELECTED : PLAIN;
   return (
     <AnimatedView
@@ -101,7 +99,6 @@ export function OfferCard(props: Props) {
         />
       </OpacitySurface>
       {pack?.badge && <Badge text={pack.badge} />}
-      {isSelected && hasPointer && <View style={styles.pointer} />}
     </AnimatedView>
   );
 }
@@ -142,9 +139,6 @@ const BADGE_HEIGHT = normalize(16);
 export const CARD_GAP = normalize(6);
 export const SELECTED_CARD_MARGIN = normalize(3);
 export const SELECTED_CARD_FLEX = 1.42;
-/** The space between the cards and the panel below them, which the pointer bridges. */
-export const POINTER_GAP = normalize(12);
-const POINTER_SIZE = normalize(12);
 const styles = StyleSheet.create({
   cell: { flex: 1 },
   selectedCell: { flex: SELECTED_CARD_FLEX, marginHorizontal: SELECTED_CARD_MARGIN, zIndex: 1 },
@@ -179,18 +173,5 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     position: 'absolute',
     top: -BADGE_HEIGHT * 0.6,
-  },
-  // A rotated square: its upper half sticks out above the panel with the pack's details.
-  pointer: {
-    alignSelf: 'center',
-    backgroundColor: COLORS.purple45,
-    borderColor: THEME.fieldLine,
-    borderLeftWidth: 1,
-    borderTopWidth: 1,
-    bottom: -POINTER_GAP - POINTER_SIZE / 2,
-    height: POINTER_SIZE,
-    position: 'absolute',
-    transform: [{ rotate: '45deg' }],
-    width: POINTER_SIZE,
   },
 });

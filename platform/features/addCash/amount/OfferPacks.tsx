@@ -6,7 +6,8 @@ import { ErrorComponent } from '../components/ErrorComponent';
 import type { OfferPack } from '../records';
 import type { AmountStepProps } from '../stepProps';
 import { AmountCalculations } from './AmountCalculations';
-import { BADGES, CARD_GAP, type CardPack, EmptyCell, OfferCard, POINTER_GAP } from './OfferCard';
+import { BADGES, CARD_GAP, type CardPack, EmptyCell, OfferCard } from './OfferCard';
+import { PackPanel, POINTER_GAP } from './PackPanel';
 import { PacksHeader } from './PacksHeader';
 import { MAX_PACKS, packCount, useOfferPacks } from './useOfferPacks';
 
@@ -32,9 +33,11 @@ export function OfferPacks(props: Props) {
   const { blockedAndShowKyc, isKeyboardVisible, setBreakdownExpanded } = props;
   const { packs, hasFailed, retry } = useOfferPacks(props);
   // A single pack is always the one for this amount, so it needs no comparison.
-  const selected = amount
-    ? packs?.findLast(({ transactionAmount }) => hasSinglePack || transactionAmount === Number(amount))
-    : undefined;
+  const selectedIndex =
+    packs && amount
+      ? packs.findLastIndex(({ transactionAmount }) => hasSinglePack || transactionAmount === Number(amount))
+      : -1;
+  const selected = packs?.[selectedIndex];
   const reportSelected = useEffectEvent(props.setCurrentBreakdownDetails);
   useEffect(() => reportSelected(selected), [selected]);
 
@@ -61,7 +64,6 @@ export function OfferPacks(props: Props) {
                       pack={pack && cardOf(pack)}
                       isSelected={pack !== undefined && pack.transactionAmount === selected?.transactionAmount}
                       disabled={blockedAndShowKyc}
-                      hasPointer={start === rowStarts.at(-1)}
                       onPress={() => pack && onSelectCard(String(pack.transactionAmount), position)}
                     />
                   );
@@ -71,13 +73,21 @@ export function OfferPacks(props: Props) {
           </View>
         </>
       )}
-      {selected && (
-        <AmountCalculations
-          breakdown={selected}
-          isKeyboardVisible={isKeyboardVisible}
-          setBreakdownExpanded={setBreakdownExpanded}
-        />
-      )}
+      <PackPanel
+        selectedIndex={selectedIndex % MAX_PACKS}
+        cardCount={perRow}
+        // The pointer reaches only the last row of cards.
+        hasPointer={!hasSinglePack && selectedIndex >= Number(rowStarts.at(-1))}
+        needsKyc={blockedAndShowKyc}
+      >
+        {selected && (
+          <AmountCalculations
+            breakdown={selected}
+            isKeyboardVisible={isKeyboardVisible}
+            setBreakdownExpanded={setBreakdownExpanded}
+          />
+        )}
+      </PackPanel>
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { BADGES, CARD_GAP, EmptyCell, OfferCard } from '../amount/OfferCard';
+import { POINTER_GAP } from '../amount/PackPanel';
 import { PacksHeader } from '../amount/PacksHeader';
 import type { ClassicStepProps } from './classicStep';
 import { OfferInfoCard } from './OfferInfoCard';
@@ -40,8 +41,6 @@ export function ClassicOfferPacks({ step, needsKyc }: Props) {
               isSelected={selectedIndex === position}
               // A card can also be highlighted without being chosen, for example while the amount field is empty.
               isTicked={selectedIndex === position && card?.amount === Number(amount)}
-              // The panel below has its own pointer, which moves from card to card.
-              hasPointer={false}
               disabled={needsKyc}
               onPress={() => card && onSelectCard(String(card.amount), position)}
             />
@@ -57,5 +56,12 @@ export function ClassicOfferPacks({ step, needsKyc }: Props) {
 
 const styles = StyleSheet.create({
   // At least as high as the selected card, so that selecting one does not shift the layout below.
-  cards: { alignItems: 'flex-end', flexDirection: 'row', gap: CARD_GAP, minHeight: normalize(112), zIndex: 1 },
+  cards: {
+    alignItems: 'flex-end',
+    flexDirection: 'row',
+    gap: CARD_GAP,
+    marginBottom: POINTER_GAP,
+    minHeight: normalize(112),
+    zIndex: 1,
+  },
 });
