@@ -109,6 +109,17 @@ export function scene(main, hue, left, right) {
   };
 }
 
+/** Sparks and confetti for the left side of a coin. Mirrored, they fit on its right. */
+export const festive = {
+  viewBox: [0, 0, 84, 76],
+  body: `
+    ${spark(56, 20, 11, '#FFC01E')}${spark(26, 44, 8, '#9A83F5')}${spark(64, 58, 6, '#fff')}
+    <g fill="none" stroke-width="4" stroke-linecap="round">
+    <path d="M10 22Q17 14 23 21T35 18" stroke="#4FDB92"/><path d="M36 68Q40 60 47 64" stroke="#FF7A86"/></g>
+    <circle cx="46" cy="42" r="3.5" fill="#74ADFF"/><circle cx="10" cy="58" r="3" fill="#FFC01E"/>
+    <circle cx="38" cy="6" r="2.5" fill="#FF7A86"/>`,
+};
+
 const CARD_HUES = {
   violet: ['#7B5CF0', '#4A2BB8'],
   blue: ['#3F8CFF', '#1756CC'],

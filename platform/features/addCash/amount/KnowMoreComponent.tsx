@@ -1,9 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useWalletSwitch } from '@/platform/core/registry/WalletSwitchConfig';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize, portraitHeight } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
+import { Image } from '@/platform/ui/Image';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import type { KnowMoreTable } from './formateKnowMoreData';
@@ -11,7 +14,7 @@ import type { KnowMoreTable } from './formateKnowMoreData';
 /** The sheet that lists what an offer gives for each amount. Opened by a tap on the offer. */
 export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: KnowMoreTable; onClose: () => void }) => (
   <Sheet
-    picture={<VODLogo logoStyle={styles.picture} />}
+    picture={<DecoratedCoin />}
     title={knowMoreData.title}
     text={knowMoreData.subTitle}
     main={{ title: languagesJson.getValue('addCash', 'okButton'), onPress: onClose }}
@@ -58,8 +61,24 @@ export const KnowMoreComponent = ({ knowMoreData, onClose }: { knowMoreData: Kno
   </Sheet>
 );
 
+/** Nothing with the classic wallet, which has no discount credits. */
+function DecoratedCoin() {
+  if (!useWalletSwitch()) return null;
+  const decorations = { uri: CdnImages.decorations };
+  return (
+    <View style={styles.picture}>
+      <Image aria-hidden source={decorations} style={styles.decorations} />
+      <VODLogo logoStyle={styles.largeCoin} />
+      <Image aria-hidden source={decorations} style={[styles.decorations, styles.mirrored]} />
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
-  picture: { height: normalize(72), width: normalize(72) },
+  picture: { alignItems: 'center', flexDirection: 'row', gap: normalize(8) },
+  largeCoin: { height: normalize(72), width: normalize(72) },
+  decorations: { height: normalize(76), width: normalize(84) },
+  mirrored: { transform: [{ scaleX: -1 }] },
   table: {
     borderColor: THEME.fieldLine,
     borderRadius: normalize(16),
