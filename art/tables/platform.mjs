@@ -180,6 +180,7 @@ export const remotePictures = {
   icInternalBlock: [notice('person', ['#FFEAEC', '#FFD3D8'], 'prohibited'), 240, 'webp'],
   successTick: [seal('check-bold', ...tones('green')), 240, 'webp'],
   calendarReminder: [scene('spiral-calendar', 'violet', 'alarm-clock', 'bell'), 480, 'webp'],
+  dailyWithdrawal: [scene('spiral-calendar', 'violet', 'rupee-note', 'hourglass-not-done'), 480, 'webp'],
   decorations: [festive, 252, 'webp'],
   icGear: [emoji('gear'), 144, 'webp'],
   icKey: [emoji('key'), 144, 'webp'],

@@ -13,6 +13,7 @@ const WEBP = [
   'cardType',
   'coinIcon',
   'cut_pan_image',
+  'dailyWithdrawal',
   'decorations',
   'download',
   'earn_bonus',

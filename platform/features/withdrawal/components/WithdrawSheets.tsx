@@ -6,7 +6,9 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { CdnImages } from '@/platform/ui/CdnImages';
 import { Icon } from '@/platform/ui/Icon';
+import { Image } from '@/platform/ui/Image';
 import { Sheet } from '@/platform/ui/popups/Sheet';
 
 /** The sheets that open over the withdraw screen. `WithdrawCashSheet` shows one of them. */
@@ -51,7 +53,7 @@ export function WithdrawLimitSheet({ onClose }: Props) {
   const [{ hours, minutes }] = useState(() => timeLeftToday(new Date()));
   return (
     <Sheet
-      picture={<Icon name="hourglass-fill" size={normalize(64)} color={THEME.notice} />}
+      picture={<Image aria-hidden source={{ uri: CdnImages.dailyWithdrawal }} style={styles.picture} />}
       title="One withdrawal a day"
       text="Please come back to place another request in"
       main={{ title: 'Okay, Got it', onPress: onClose }}
@@ -129,6 +131,7 @@ const styles = StyleSheet.create({
     width: normalize(6),
   },
   grow: { flex: 1 },
+  picture: { height: normalize(120), width: normalize(160) },
   clock: { alignItems: 'center', flexDirection: 'row', gap: normalize(16), justifyContent: 'center' },
   time: { alignItems: 'center', minWidth: normalize(64) },
 });
