@@ -2,6 +2,7 @@ import type { Route } from '@playwright/test';
 import type { LoggedRequest } from '../server/control/contract';
 import { controlOf } from './control';
 import { waitForMessage } from './pageHelpers';
+import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -145,6 +146,24 @@ test('a UPI ID and a new card are charged once each, and the app neither stores 
     expect(secret.test(traces), `${secret}`).toBe(false);
 });
 
+test('after an order is refused, the amount step suggests the method that was chosen for it, and pays with that', async ({
+  page,
+  request,
+}) => {
+  const control = controlOf(request);
+  const { userId } = await signIn(page);
+  // Until another method is chosen, the one of the last deposit is suggested: a UPI ID.
+  await control.run('addDeposit', { userId, rupees: 100 });
+  await openMethods(page);
+  await control.run('answer', { path: PAY_PATH, body: { status: { success: false }, data: {} } });
+  const refused = waitForMessage(page, 'Failed to initiate payment');
+  await payByBank(page);
+  await refused;
+  await button(page, 'Back').click();
+  await button(page, 'Pay ₹500').click();
+  await expect(bankPage(page).getByText('State Bank of India')).toBeVisible();
+});
+
 test('saved methods: a card listed twice is selected once, a removal can fail, and Paytm adds what is missing', async ({
   page,
   request,
@@ -166,6 +185,11 @@ test('saved methods: a card listed twice is selected once, a removal can fail, a
   await expect(cards.getByLabel('CVV')).toBeFocused();
   await button(page, 'Pay ₹500').click();
   await expect(page.getByRole('alert')).toHaveText('Invalid CVV');
+  // The CVV is kept while another method is selected.
+  await cards.getByLabel('CVV').fill('123');
+  await method(page, 'Google Pay').click();
+  await cards.getByRole('radio', { name: 'State Bank of India' }).click();
+  await expect(cards.getByLabel('CVV')).toHaveValue('123');
 
   await cards.getByRole('button', { name: 'Manage' }).click();
   await button(page, 'Delete State Bank').click();
