@@ -43,8 +43,8 @@ export function PawnImage({ pawn, appearance, isBare }: PawnImageProps) {
     } else battleLogger.write('PAWN PRESSED', id);
   };
   const touch = { onStartShouldSetResponder: () => true, onResponderGrant: onPress };
-  // While points are shown, a star replaces the pawns on a crowded cell: two or more of this colour, or of others.
-  if (points !== undefined && !isBare && (pawn.shareSelf > 1 || pawn.shareOpp > 1)) {
+  // While points are shown, a star replaces the pawns on a crowded cell.
+  if (points !== undefined && !isBare && appearance.isCrowded) {
     return (
       <View {...touch} style={styles.touchArea}>
         <Image source={pawnPoints.star} width={0.8 * cell} height={0.8 * cell} style={styles.star} />

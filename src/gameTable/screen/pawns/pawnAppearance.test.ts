@@ -34,6 +34,14 @@ test('a pawn makes room for another one only after that one has landed', () => {
   });
 });
 
+test('a cell counts as crowded from the landing of its second pawn until one of them leaves', () => {
+  const whileOtherWalks = appearanceAfterChange(initialAppearance(alone), alone, joinedByOwn);
+  expect(whileOtherWalks.isCrowded).toBe(false);
+  const shared = appearanceAfterLanding(whileOtherWalks, joinedByOwn);
+  expect(shared.isCrowded).toBe(true);
+  expect(appearanceAfterChange(shared, joinedByOwn, alone).isCrowded).toBe(false);
+});
+
 test('when a pawn joins another one of its colour, it shows the count, and their open cell becomes safe', () => {
   // The pawn that was there first. The other one covers it.
   const before = appearanceAfterChange(initialAppearance(alone), alone, joinedByOwn);

@@ -27,11 +27,15 @@ export interface PawnAppearance {
   hasLabel: boolean;
   /** The number drawn on its head, if it is more than 1. */
   count: number;
+  /** Whether the cell holds two or more pawns of this colour, or of others. While points are shown, it has a star. */
+  isCrowded: boolean;
   isHidden: boolean;
   /** `shareSelf` and `isKilled` at the latest landing, by which `becameSafe` recognises a change. */
   lastCount: number;
   wasKilled: boolean;
 }
+
+const isOnCrowdedCell = ({ shareSelf, shareOpp }: PawnInfo) => shareSelf > 1 || shareOpp > 1;
 
 const placeOf = ({ shareOpp, colourOrder }: PawnInfo) => setPawnSizeAndPositionInCell(shareOpp, colourOrder);
 
@@ -41,6 +45,7 @@ export const initialAppearance = (pawn: PawnInfo): PawnAppearance => ({
   isShrunk: false,
   hasLabel: false,
   count: 0,
+  isCrowded: false,
   isHidden: false,
   lastCount: pawn.shareSelf,
   wasKilled: false,
@@ -57,6 +62,7 @@ export function appearanceAfterLanding(appearance: PawnAppearance, pawn: PawnInf
     isShrunk: appearance.isShrunk || shareOpp > 0,
     hasLabel: canHaveLabel(cell) && (appearance.hasLabel || isShared || isStarCell(cell)),
     count: isShared ? shareSelf : appearance.count,
+    isCrowded: isOnCrowdedCell(pawn),
     isHidden: appearance.isHidden || !isTopMost,
     lastCount: shareSelf,
     wasKilled: isKilled,
@@ -70,7 +76,7 @@ export const becameSafe = ({ lastCount, wasKilled }: PawnAppearance, { cell, sha
 /** Applies the changes that show immediately: other pawns leave the cell, or this one is now on top. */
 export function appearanceAfterChange(appearance: PawnAppearance, before: PawnInfo, pawn: PawnInfo): PawnAppearance {
   const { cell, shareSelf, shareOpp, isTopMost } = pawn;
-  const next = { ...appearance };
+  const next = { ...appearance, isCrowded: appearance.isCrowded && isOnCrowdedCell(pawn) };
   const keepsLabel = shareSelf > 1 || isStarCell(cell);
   const haveOtherColoursLeft = shareOpp !== before.shareOpp && shareOpp < 1;
   if (haveOtherColoursLeft && appearance.isShrunk) {
