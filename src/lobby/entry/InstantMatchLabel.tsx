@@ -31,7 +31,8 @@ export function InstantMatchLabel({ buttonText, fontSize, textColor, isRequested
           fontSize={fontSize}
           weight="semibold"
           textAlign="center"
-          color={isRequested ? COLORS.White5 : textColor}
+          // On a yellow or grey button, half-transparent white would be unreadable.
+          color={isRequested && textColor === COLORS.White ? COLORS.White5 : textColor}
           style={shadowForLabel(textColor)}
         >
           {buttonText}

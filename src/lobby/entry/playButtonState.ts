@@ -49,7 +49,7 @@ export function playButtonState(inputs: PlayButtonInputs): PlayButtonState {
   const mode = buttonMode(inputs);
   const liveColor = isEnough ? 'GREEN' : 'YELLOW';
   const color = isLive ? liveColor : 'GRAY';
-  // This button leads back to the search, even if the battle has closed, so it must not look disabled.
+  // This button leads back to the search, even if the battle has closed, so it is never dimmed.
   if (mode === 'requested') return { mode, color, isDimmed: false, tap: 'enter' };
 
   const enterIfLive = isLive ? 'enter' : undefined;
