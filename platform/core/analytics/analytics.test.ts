@@ -146,11 +146,13 @@ test('an event keeps its id and user until it is accepted, even across a restart
   sendCTEvent('CT_BY_FIRST_USER');
   const [refused] = await received();
   expect(refused).toMatchObject({ userId: '7', id: expect.any(String), time: Date.now() - 1_000 });
+  sendCTEvent('CT_WAITING');
+  await received();
 
   user.userId = '8';
   post.mockReset().mockResolvedValue({ ok: true });
   await restartApp();
-  expect(await received()).toEqual([refused]);
+  expect(await received()).toEqual([refused, expect.objectContaining({ name: 'CT_WAITING', userId: '7' })]);
 });
 
 test('an error that crashes the app is reported at the next launch', async () => {

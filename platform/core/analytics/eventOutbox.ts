@@ -28,7 +28,7 @@ interface WaitingEvent {
 }
 
 const BATCH_DELAY_MS = 1_000;
-/** How long new events wait after a failure. Otherwise, each of them would send the whole backlog again. */
+/** How long new events are only stored after a failure. Otherwise, each of them would send the whole backlog again. */
 const FAILURE_PAUSE_MS = 60_000;
 const MAX_WAITING = 500;
 /** In characters of up to three bytes each: browsers refuse `keepalive` requests of more than 64 KB. */
@@ -40,8 +40,10 @@ const serverUrl = process.env.EXPO_PUBLIC_EVENTS_URL ?? (pageOrigin && `${pageOr
 const storageKey = STORAGE_PREFIX + newId();
 let waiting: WaitingEvent[] = [];
 const inFlight = new Set<WaitingEvent>();
-/** While it is set, new events wait. */
+/** Set while events are collected for the next batch. */
 let timer: ReturnType<typeof setTimeout> | undefined;
+/** Set for a while after a failure. */
+let pause: ReturnType<typeof setTimeout> | undefined;
 
 /** Stores the unsent events, so that they survive a restart. */
 const storeWaiting = () =>
@@ -58,9 +60,9 @@ async function send(events: WaitingEvent[]): Promise<boolean> {
   const headers = { 'Content-Type': 'application/json' };
   const reply = await fetch(serverUrl as string, { method: 'POST', headers, body, keepalive }).catch(() => undefined);
   if (reply?.ok) return true;
-  clearTimeout(timer);
-  timer = setTimeout(() => {
-    timer = undefined;
+  clearTimeout(pause);
+  pause = setTimeout(() => {
+    pause = undefined;
   }, FAILURE_PAUSE_MS);
   return false;
 }
@@ -68,7 +70,8 @@ async function send(events: WaitingEvent[]): Promise<boolean> {
 /** Sends all waiting events that are not being sent already. If that fails, the next call sends them again. */
 async function flush() {
   clearTimeout(timer);
-  timer = undefined;
+  clearTimeout(pause);
+  timer = pause = undefined;
   const batch = waiting.filter((event) => !inFlight.has(event));
   if (batch.length === 0) return;
   for (const event of batch) inFlight.add(event);
@@ -82,7 +85,10 @@ async function flush() {
 function queue(events: WaitingEvent[]) {
   if (events.length === 0) return;
   waiting = [...waiting, ...events].slice(-MAX_WAITING);
-  timer ??= setTimeout(() => void flush(), BATCH_DELAY_MS);
+  timer ??= setTimeout(() => {
+    timer = undefined;
+    void (pause ? storeWaiting() : flush());
+  }, BATCH_DELAY_MS);
 }
 
 /** Queues the events of earlier launches. Another window may send them too: the server recognises them by their id. */
