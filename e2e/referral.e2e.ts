@@ -47,7 +47,8 @@ test('a player is rewarded when a friend has joined by the shared link and playe
   await page.getByRole('tab', { name: 'Referral' }).click();
   await expect(page.getByText('6 / 7 Pending')).toBeVisible();
   await expect(page.getByText('You won 20').first()).toBeVisible();
-  await page.getByText('Explore').click();
+  // The whole card opens the journey.
+  await page.getByText('6 / 7 Pending').click();
   await expect(page.getByText('Cash battles worth ₹5,00,000')).toBeAttached();
   await button(page, 'Ok').click();
   await expect(button(page, 'Ok')).toBeHidden();
