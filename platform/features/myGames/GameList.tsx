@@ -29,11 +29,12 @@ export function GameList({ game, variant }: { game: GameFilter; variant: number 
       refreshControl={<PullToRefresh refreshing={refresh.isRunning} onRefresh={refresh.start} />}
       onEndReached={loadMore}
       onEndReachedThreshold={ON_END_REACHED_THRESHOLD}
-      ListEmptyComponent={<NoGames isFiltered={variant !== ALL_VARIANTS} />}
+      // A reload may find the player's first game.
+      ListEmptyComponent={state === 'loading' ? null : <NoGames isFiltered={variant !== ALL_VARIANTS} />}
       ListFooterComponent={
         <>
           {state === 'failed' && <ApiFailed onRetry={retry} />}
-          {state === 'loading' && games.length > 0 && <MatchListLoader items={1} customHeight={CARD_HEIGHT} />}
+          {state === 'loading' && <MatchListLoader items={1} customHeight={CARD_HEIGHT} />}
         </>
       }
       contentContainerStyle={[styles.list, { paddingBottom: normalize(16) + bottom }]}
