@@ -1,3 +1,4 @@
+import { controlOf } from './control';
 import { openMatch, takeSeat } from './matchTable';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
@@ -65,6 +66,20 @@ test('the Tab key moves the next card of a row into view', async ({ page }) => {
   await page.keyboard.press('Tab');
   await expect(button(page, 'Play a battle today')).toBeFocused();
   await expect(button(page, 'Play a battle today')).toBeInViewport({ ratio: 0.99 });
+});
+
+test('keys scroll a list after a click in it has opened a page, and Escape has closed that', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('postMoney', { userId, balanceType: 'winnings', rupees: 1, reason: 'Prize', times: 15 });
+  await page.goto('/mytransactions');
+  const prize = button(page, /^Prize/);
+  await prize.click();
+  await expect(page.getByRole('heading', { name: 'Transaction Details' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('heading', { name: 'All Transactions' })).toBeFocused();
+  await page.keyboard.press('PageDown');
+  await expect(prize).not.toBeInViewport();
 });
 
 test('a button that is disabled while it works has the focus again afterwards', async ({ page, context }) => {
