@@ -13,6 +13,7 @@ test.each([
   Object.assign(globalThis, {
     document: { activeElement: textField, documentElement: page },
     visualViewport: viewport,
+    matchMedia: () => ({ matches: true }),
     innerWidth: WINDOW.width,
     innerHeight: WINDOW.height,
   });

@@ -13,7 +13,8 @@ const isTyping = () => document.activeElement?.matches('input, textarea, [conten
 
 /**
  * Browsers don't report the on-screen keyboard. It counts as open when the visible part of the page gets much lower
- * than the full window while a text field has the focus, and as closed when that height is back.
+ * than the full window while a text field has the focus, and as closed when that height is back. On a computer, the
+ * window itself has become lower.
  */
 export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   const viewport = window.visualViewport;
@@ -27,7 +28,7 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
     fullHeight = Math.max(fullHeight, page.clientHeight);
     // Zooming in makes the visible part of the page smaller, but opens no keyboard.
     const coveredHeight = fullHeight - viewport.height * viewport.scale;
-    const isOpen = coveredHeight > MIN_KEYBOARD_HEIGHT && (wasOpen || isTyping());
+    const isOpen = hasScreenKeyboard() && coveredHeight > MIN_KEYBOARD_HEIGHT && (wasOpen || isTyping());
     if (isOpen === wasOpen) return;
     wasOpen = isOpen;
     if (isOpen) shown?.(coveredHeight);

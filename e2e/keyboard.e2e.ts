@@ -93,6 +93,18 @@ test('a button that is disabled while it works has the focus again afterwards', 
   await expect(share).toBeFocused();
 });
 
+test('the back arrow leaves add cash also after the window got lower while the amount had the focus', async ({
+  page,
+}) => {
+  await signIn(page);
+  await page.goto('/addcash');
+  const amount = page.getByLabel('Enter Amount');
+  await amount.click();
+  await page.setViewportSize({ width: 412, height: 740 });
+  await button(page, 'Back').click();
+  await expect(amount).toBeHidden();
+});
+
 test('the keyboard cannot reach the app behind the payment page', async ({ page }) => {
   await signIn(page);
   await page.goto('/addcash');
