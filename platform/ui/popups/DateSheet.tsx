@@ -97,7 +97,8 @@ function Column({ name, values, chosen, textOf = String, onChoose }: ColumnProps
         aria-label={name}
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
-        onLayout={scrollToSelected}
+        // Also when another month has more days: the selected one could then be out of sight.
+        onContentSizeChange={scrollToSelected}
         style={styles.list}
       >
         {values.map((value) => (
