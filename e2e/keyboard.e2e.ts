@@ -1,6 +1,7 @@
 import { controlOf } from './control';
 import { openMatch, takeSeat } from './matchTable';
 import { payByBank } from './payByBank';
+import { idCardPicture } from './pictures';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -80,6 +81,22 @@ test('keys scroll a list after a click in it has opened a page, and Escape has c
   await expect(page.getByRole('heading', { name: 'All Transactions' })).toBeFocused();
   await page.keyboard.press('PageDown');
   await expect(prize).not.toBeInViewport();
+});
+
+test('the arrow keys choose a date, and the 31st survives a shorter month and a click outside', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/kyc');
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Choose from Gallery').click();
+  await (await chooser).setFiles(idCardPicture('card.png'));
+  const birthDate = button(page, /^Date of Birth/);
+  await expect(birthDate).toHaveAccessibleName(/31.01.1990/);
+  await birthDate.press('Enter');
+  await page.getByRole('radio', { name: 'Jan' }).focus();
+  for (const key of ['ArrowDown', 'ArrowDown']) await page.keyboard.press(key);
+  await page.mouse.click(200, 20);
+  await button(page, 'Save').click();
+  await expect(birthDate).toHaveAccessibleName(/31.03.1990/);
 });
 
 test('a button that is disabled while it works has the focus again afterwards', async ({ page, context }) => {
