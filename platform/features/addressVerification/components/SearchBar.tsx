@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { usePassedFocus } from '@/device/screenReader';
+import { StyleSheet } from 'react-native';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { textsOf } from '@/platform/i18n/languagesJson';
@@ -10,7 +9,6 @@ import { Icon } from '@/platform/ui/Icon';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 
 const texts = textsOf('addressVerification');
-const FIELD_ID = 'state-search';
 
 /** The field above the list of Indian states that filters it. The screen with the list receives each change. */
 export function SearchBar({ setParentInputText }: { setParentInputText: (text: string) => void }) {
@@ -21,7 +19,6 @@ export function SearchBar({ setParentInputText }: { setParentInputText: (text: s
   };
   return (
     <TextField
-      id={FIELD_ID}
       placeholder={texts('searchForState')}
       value={text}
       onChangeText={change}
@@ -31,20 +28,14 @@ export function SearchBar({ setParentInputText }: { setParentInputText: (text: s
         text === '' ? (
           <MoreIcon name="magnifying-glass" size={normalize(20)} color={THEME.faintText} />
         ) : (
-          <Clear onPress={() => change('')} />
+          <ClearButton onPress={() => change('')} style={styles.clear}>
+            <Icon name="x" size={normalize(18)} color={THEME.faintText} />
+          </ClearButton>
         )
       }
     />
   );
 }
-
-const Clear = ({ onPress }: { onPress: () => void }) => (
-  <View ref={usePassedFocus(FIELD_ID)}>
-    <ClearButton onPress={onPress} style={styles.clear}>
-      <Icon name="x" size={normalize(18)} color={THEME.faintText} />
-    </ClearButton>
-  </View>
-);
 
 const styles = StyleSheet.create({
   clear: { alignItems: 'flex-end', height: normalize(48), justifyContent: 'center', width: normalize(40) },
