@@ -107,7 +107,7 @@ function TextLineInput({
         style={[styles.input, input?.style]}
       />
       {showClearButton && isFocused && inputValue !== '' && (
-        <ClearButton onPress={() => setText('')} tabIndex={-1} style={styles.icon}>
+        <ClearButton onPress={() => setText('')} style={styles.icon}>
           <Icon name="x" size={ICON} />
         </ClearButton>
       )}
