@@ -108,6 +108,10 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
     await expect(page.getByRole('alert')).toContainText(refusal);
     await expect(button(page, 'Confirm')).toBeDisabled();
   }
+  // The details of the last pack have folded away, so the keyboard skips them.
+  await button(page, 'Check/ Apply Coupon').focus();
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.getByRole('radio').last()).toBeFocused();
 
   // This makes ₹105. The code EXTRA10 needs at least ₹100.
   await field(page).fill('95');

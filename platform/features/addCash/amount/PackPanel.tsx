@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { inBrowser } from '@/device/system';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -57,7 +58,8 @@ export function PackPanel(props: Props) {
   }));
   if (!children) return null;
   return (
-    <View collapsable={false} aria-hidden={!isOpen}>
+    // `inert` keeps the keyboard out of a folded panel.
+    <View collapsable={false} aria-hidden={!isOpen} {...(inBrowser && { inert: !isOpen })}>
       <Animated.View style={[styles.panel, panel]}>
         <View style={[styles.content, { width }]}>{children}</View>
       </Animated.View>
