@@ -61,7 +61,7 @@ export function PackPanel(props: Props) {
     // `inert` keeps the keyboard out of a folded panel.
     <View collapsable={false} aria-hidden={!isOpen} {...(inBrowser && { inert: !isOpen })}>
       <Animated.View style={[styles.panel, panel]}>
-        <View style={[styles.content, { width }]}>{children}</View>
+        <View style={[styles.content, { width: width - 2 * BORDER }]}>{children}</View>
       </Animated.View>
       {hasPointer && <Animated.View style={[styles.pointer, needsKyc && styles.hollow, pointer]} />}
     </View>
@@ -71,12 +71,13 @@ export function PackPanel(props: Props) {
 /** The space between the cards and the panel, which the pointer bridges. */
 export const POINTER_GAP = normalize(12);
 const POINTER = normalize(12);
+const BORDER = 1;
 const styles = StyleSheet.create({
   panel: {
     backgroundColor: COLORS.purple45,
     borderColor: THEME.fieldLine,
     borderRadius: normalize(14),
-    borderWidth: 1,
+    borderWidth: BORDER,
     overflow: 'hidden',
   },
   content: { paddingHorizontal: normalize(14) },
