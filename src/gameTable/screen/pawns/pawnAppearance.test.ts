@@ -40,6 +40,9 @@ test('a cell counts as crowded from the landing of its second pawn until one of 
   const shared = appearanceAfterLanding(whileOtherWalks, joinedByOwn);
   expect(shared.isCrowded).toBe(true);
   expect(appearanceAfterChange(shared, joinedByOwn, alone).isCrowded).toBe(false);
+  // The pawn that walks to another crowded cell.
+  expect(appearanceAfterChange(shared, joinedByOwn, { ...joinedByOwn, cell: STAR_CELL }).isCrowded).toBe(false);
+  expect(initialAppearance(joinedByOwn).isCrowded).toBe(true);
 });
 
 test('when a pawn joins another one of its colour, it shows the count, and their open cell becomes safe', () => {

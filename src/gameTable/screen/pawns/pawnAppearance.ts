@@ -45,7 +45,7 @@ export const initialAppearance = (pawn: PawnInfo): PawnAppearance => ({
   isShrunk: false,
   hasLabel: false,
   count: 0,
-  isCrowded: false,
+  isCrowded: isOnCrowdedCell(pawn),
   isHidden: false,
   lastCount: pawn.shareSelf,
   wasKilled: false,
@@ -76,7 +76,8 @@ export const becameSafe = ({ lastCount, wasKilled }: PawnAppearance, { cell, sha
 /** Applies the changes that show immediately: other pawns leave the cell, or this one is now on top. */
 export function appearanceAfterChange(appearance: PawnAppearance, before: PawnInfo, pawn: PawnInfo): PawnAppearance {
   const { cell, shareSelf, shareOpp, isTopMost } = pawn;
-  const next = { ...appearance, isCrowded: appearance.isCrowded && isOnCrowdedCell(pawn) };
+  const next = { ...appearance };
+  next.isCrowded &&= cell === before.cell && isOnCrowdedCell(pawn);
   const keepsLabel = shareSelf > 1 || isStarCell(cell);
   const haveOtherColoursLeft = shareOpp !== before.shareOpp && shareOpp < 1;
   if (haveOtherColoursLeft && appearance.isShrunk) {
