@@ -122,6 +122,17 @@ test('a double tap joins once, leaving refunds the fee, and a bye leads to the n
   await expect(page.getByText('Round 2/2')).toBeVisible();
 });
 
+test('a reminder that was set in the details also shows on the card', async ({ page }) => {
+  await openTournaments(page, { opensInMs: LONG_MS });
+  await expect(card(page).getByRole('button', { name: 'Remind Me' })).toBeVisible();
+  await openDetails(page);
+  await button(page, 'Remind Me').click();
+  await button(page, 'Add To My Calendar').click();
+  await expect(page.getByText('Upcoming')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(card(page).getByText('Upcoming')).toBeVisible();
+});
+
 test('a player who taps "Join" too late for a seat does not pay for the waitlist', async ({ page, browser }) => {
   await openTournaments(page, { waitlistSeats: 5 });
   const join = card(page).getByRole('button', { name: 'Join at ₹10' });

@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
 import { loadCalendarService } from '@/platform';
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
@@ -55,7 +56,8 @@ export function useReminder(tournament: CasualTournament, isDetail: boolean) {
       () => setState('notSet'),
     );
   }, [tournamentId, desc?.state]);
-  useEffect(check, [check]);
+  // Also when the player returns to the list, because the reminder may have been set in the details.
+  useFocusEffect(check);
   const press = () => {
     buttonPressed('REMIND ME', tournament, isDetail);
     if (state !== 'notSet') return;
