@@ -14,7 +14,7 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   };
 };
 
-/** False on a computer. There, a field keeps the focus when its text is submitted, so that mistakes can be corrected. */
+/** False on a computer. There, a field keeps the focus after Enter, so that mistakes can be corrected. */
 export const hasScreenKeyboard = () => true;
 
 export const dismissKeyboard = () => Keyboard.dismiss();

@@ -58,6 +58,13 @@ test('after a mistake, Enter leaves the focus in the text field, and Escape goes
   await expect(code).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(number).toBeVisible();
+  // Also in a field that has nothing to submit.
+  await signIn(page);
+  await page.goto("/gallery?only=The platform's controls");
+  const upiId = page.getByPlaceholder('name@bank');
+  await upiId.press('Enter');
+  await page.keyboard.type('name');
+  await expect(upiId).toHaveValue('name');
 });
 
 test('the Tab key moves the next card of a row into view', async ({ page }) => {

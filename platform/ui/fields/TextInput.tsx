@@ -21,7 +21,7 @@ interface Edit {
  * of Indian scripts are reported as 0 to 9, except in multi-line fields, whose text only people read.
  */
 export function TextInput({ style, ...rest }: TextInputProps) {
-  const { multiline, value, onChangeText, caretHidden, onSubmitEditing, submitBehavior } = rest;
+  const { multiline, value, onChangeText, caretHidden } = rest;
   // Set while the field must keep showing what was typed, although `onChangeText` got the converted digits.
   const [composed, setComposed] = useState<string>();
   const shownText = composed && toAsciiDigits(composed) === value ? composed : value;
@@ -38,7 +38,7 @@ export function TextInput({ style, ...rest }: TextInputProps) {
   const digitProps = !multiline && {
     value: shownText,
     // In browsers, Enter would take the focus away.
-    ...(!hasScreenKeyboard() && (onSubmitEditing || submitBehavior === 'submit') && { blurOnSubmit: false }),
+    ...(!hasScreenKeyboard() && { blurOnSubmit: false }),
     onChange: (event: Parameters<typeof composedText>[0]) => {
       keepCursor(event, rest);
       // Browsers don't report the selection.
