@@ -10,11 +10,14 @@ const DAY_MS = 24 * 3_600_000;
 /** Longer than a test takes. */
 const MIN_REST_OF_DAY_MS = 60_000;
 
-/** Waits if midnight is near: a test of a daily limit would fail if a new day began meanwhile. */
+/**
+ * Waits if midnight is near: a test of something that happens once a day would fail if a new day began meanwhile. The
+ * server counts days in Indian time, the browser also in that of this machine.
+ */
 async function avoidMidnight() {
   const now = Date.now();
-  const restOfDayMs = startOfDay(now + DAY_MS) - now;
-  if (restOfDayMs < MIN_REST_OF_DAY_MS) await setTimeout(restOfDayMs);
+  const midnight = Math.min(startOfDay(now + DAY_MS), new Date(now).setHours(24, 0, 0, 0));
+  if (midnight - now < MIN_REST_OF_DAY_MS) await setTimeout(midnight - now);
 }
 
 /** Gives every test its own local server, so that it can move the clock or change settings without affecting others. */
