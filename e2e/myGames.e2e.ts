@@ -83,6 +83,21 @@ test('older games load page by page, and a slow page does not end up in another 
   await expect(card(page, FIRST_GAME_NAME)).toHaveCount(0);
 });
 
+test('an empty list does not say that there are no games while it reloads', async ({ page }) => {
+  await signIn(page);
+  const { run } = controlOf(page.request);
+  const path = '/api/my-games/sport/CASUAL/variant/0';
+  await run('answer', { path, body: { status: { success: true }, data: { myGamesList: [] } } });
+  await page.goto('/mygames');
+  const noGames = page.getByText('Sorry no games could be found.');
+  await expect(noGames).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await run('answer', { path, silent: true });
+  await openMyGames(page);
+  await expect(page.getByRole('heading', { name: 'My Games' })).toBeVisible();
+  await expect(noGames).toBeHidden({ timeout: 5_000 });
+});
+
 test('a list that stays open past midnight updates the days of its games', async ({ page }) => {
   await signIn(page);
   await page.clock.install({ time: new Date().setHours(23, 58) });
