@@ -102,11 +102,11 @@ const SCROLL_KEYS = [' ', 'ArrowDown', 'ArrowUp', 'End', 'Home', 'PageDown', 'Pa
 const isScrollable = (element: Element) =>
   element.scrollHeight > element.clientHeight && getComputedStyle(element).overflowY === 'auto';
 
-/** Browsers scroll what has the focus. The title is outside the list below it, so these keys move the focus there. */
-function focusList({ key }: KeyboardEvent) {
+/** Browsers scroll what the focus is in. Most titles are above their list, so these keys move the focus to the list. */
+function focusList({ key, target }: KeyboardEvent) {
   const inMiddle = document.elementsFromPoint(innerWidth / 2, innerHeight / 2) as HTMLElement[];
   const list = SCROLL_KEYS.includes(key) && inMiddle.find(isScrollable);
-  if (!list) return;
+  if (!list || list.contains(target as Node)) return;
   focusOn(list);
   // Otherwise the Tab key would skip a long text from then on.
   list.addEventListener('blur', () => list.removeAttribute('tabindex'), { once: true });
