@@ -7,7 +7,7 @@ import { startServer } from '../server/startServer';
 export { expect, type Page } from '@playwright/test';
 
 const DAY_MS = 24 * 3_600_000;
-/** Longer than a test takes. */
+/** Longer than a test usually takes. */
 const MIN_REST_OF_DAY_MS = 60_000;
 
 /**
