@@ -13,7 +13,7 @@ test.each([
   Object.assign(globalThis, {
     document: { activeElement: textField, documentElement: page },
     visualViewport: viewport,
-    matchMedia: () => ({ matches: true }),
+    hasScreenKeyboard: () => true,
     innerWidth: WINDOW.width,
     innerHeight: WINDOW.height,
   });

@@ -40,7 +40,8 @@ export const onKeyboard: OnKeyboard = ({ shown, hidden }) => {
   return () => viewport.removeEventListener('resize', check);
 };
 
-export const hasScreenKeyboard = () => window.matchMedia('(pointer: coarse)').matches;
+/** Defined in public/index.html, which needs it before the app has loaded. */
+export const { hasScreenKeyboard } = window as unknown as { hasScreenKeyboard: () => boolean };
 
 export function dismissKeyboard() {
   // Anything else must keep the focus, such as the button that the player has just pressed with a key.
