@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { inBrowser } from '@/device/system';
 import { COLORS } from '@/platform/core/theme/COLORS';
-import { normalize } from '@/platform/core/theme/normalize';
+import { normalize, SCREEN_WIDTH } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { CARD_GAP, SELECTED_CARD_FLEX, SELECTED_CARD_MARGIN } from './OfferCard';
 
@@ -27,7 +27,8 @@ interface Props {
 /** The details of the selected card, in a panel that unfolds from it. Place it `POINTER_GAP` below the cards. */
 export function PackPanel(props: Props) {
   const { selectedIndex, cardCount, maxHeight, hasPointer = true, needsKyc, children } = props;
-  const width = useWindowDimensions().width - 2 * SCREEN_PADDING;
+  // Measured, because a computer's scrollbar takes some of the width.
+  const [width, setWidth] = useState(SCREEN_WIDTH - 2 * SCREEN_PADDING);
   const isOpen = selectedIndex >= 0;
   /** From 0 (folded) to 1 (open). */
   const openness = useSharedValue(isOpen ? 1 : 0);
@@ -59,7 +60,12 @@ export function PackPanel(props: Props) {
   if (!children) return null;
   return (
     // `inert` keeps the keyboard out of a folded panel.
-    <View collapsable={false} aria-hidden={!isOpen} {...(inBrowser && { inert: !isOpen })}>
+    <View
+      collapsable={false}
+      aria-hidden={!isOpen}
+      {...(inBrowser && { inert: !isOpen })}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
       <Animated.View style={[styles.panel, panel]}>
         <View style={[styles.content, { width: width - 2 * BORDER }]}>{children}</View>
       </Animated.View>
