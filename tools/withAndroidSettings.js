@@ -31,13 +31,20 @@ const withManifestSettings = (config) =>
     return project;
   });
 
-/** Since Android 15, texts need more width than measured, and Hindi words disappear. Restores the earlier layout. */
-const withWholeWords = (config) =>
+const THEME_ITEMS = [
+  // Since Android 15, texts need more width than measured, and Hindi words disappear. Restores the earlier layout.
+  { name: 'android:useBoundsForWidth', value: 'false', targetApi: '35' },
+  // In dark mode, Xiaomi phones would otherwise invert the app's colours.
+  { name: 'android:forceDarkAllowed', value: 'false', targetApi: '29' },
+];
+
+const withThemeItems = (config) =>
   withAndroidStyles(config, (project) => {
     const parent = AndroidConfig.Styles.getAppThemeGroup();
-    const item = { parent, name: 'android:useBoundsForWidth', value: 'false', targetApi: '35', add: true };
-    project.modResults = AndroidConfig.Styles.assignStylesValue(project.modResults, item);
+    for (const item of THEME_ITEMS) {
+      project.modResults = AndroidConfig.Styles.assignStylesValue(project.modResults, { ...item, parent, add: true });
+    }
     return project;
   });
 
-module.exports = (config) => withWholeWords(withManifestSettings(config));
+module.exports = (config) => withThemeItems(withManifestSettings(config));
