@@ -36,6 +36,8 @@ const THEME_ITEMS = [
   { name: 'android:useBoundsForWidth', value: 'false', targetApi: '35' },
   // In dark mode, Xiaomi phones would otherwise invert the app's colours.
   { name: 'android:forceDarkAllowed', value: 'false', targetApi: '29' },
+  // The cursor in text fields. In dark mode, the default colour is hardly visible on white.
+  { name: 'colorAccent', value: '#8B5CF6' },
 ];
 
 const withThemeItems = (config) =>
