@@ -101,9 +101,10 @@ try {
     ['the icon for notifications', 'android:resource="@drawable/notification_icon"'],
   ];
   for (const [what, text] of expected) assert.ok(manifest.includes(text), `The manifest lacks ${what}: ${text}`);
-  // This line is added by `withoutStaleLinks.js`.
+  // These lines are added by `withoutStaleLinks.js` and `withSafeCalls.js`.
   const mainActivity = readFileSync('android/app/src/main/java/com/vevo/quorvane/MainActivity.kt', 'utf8');
   assert.ok(mainActivity.includes('isFromHistory) intent ='), 'Old links and notifications would open again');
+  assert.ok(mainActivity.includes('isOneShot() = true'), 'A call could be sent twice, and move money twice');
   // The version code is the number of minutes since 1970, which is more than 29 million.
   const versionCode = Number(/versionCode (\d+)/.exec(build)?.[1]);
   assert.ok(versionCode > 29_000_000, `The version code ${versionCode} does not increase with each build`);
