@@ -284,7 +284,8 @@ export const englishAtStart = {
     locationUnavailableMsg: 'We could not find your location. Please try again.',
     openSettingsPath: 'Settings > Apps > Permissions > Location',
     openSettingsText: 'Go to settings',
-    siteSettings: 'Open the site settings beside the address of this page, and allow the location.',
+    siteSettings:
+      'Open the site settings beside the address of this page, and allow the location. If there are none, open this page in a browser such as Chrome. If that is not enough, allow it for this browser in the device settings too.',
     gpsPermissionResolution:
       'In order for us to provide you the best gaming experience, it is mandatory that you allow location access at all times.',
     allowPermissionText: 'ALLOW PERMISSION',
