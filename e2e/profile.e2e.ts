@@ -38,7 +38,8 @@ test('a new name is validated and saved', async ({ page }) => {
     await update.click();
     await expect(page.getByRole('alert')).toContainText(refusal);
   }
-  await field.fill('Asha_1');
+  // As a keyboard enters a suggested word.
+  await field.fill('Asha_1 ');
   await update.click();
   await expect(heading(page, 'Asha_1')).toBeVisible();
   await page.getByRole('button', { name: 'Play Battles' }).click();

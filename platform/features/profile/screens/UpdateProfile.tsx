@@ -50,12 +50,14 @@ export function UpdateProfile({ navigation }: ScreenProps<'UpdateProfile'>) {
   const submit = () => {
     // The Enter key submits as well, even if the button is disabled.
     if (isUnchanged || isBusy) return;
+    // Many keyboards add a space after a suggested word.
+    const newName = name.trim();
     // Some of the texts end with a space.
-    const newError = nameError(name).trim();
+    const newError = nameError(newName).trim();
     setErrorText(newError);
     if (newError) return;
     setBusy(true);
-    TorvexPlatform.getStoreInstance()?.dispatch(updateProfileDataAction({ displayName: name }, handleResult));
+    TorvexPlatform.getStoreInstance()?.dispatch(updateProfileDataAction({ displayName: newName }, handleResult));
   };
   return (
     <Screen title={languagesJson.getValue('headerTitle', 'editProfile')} onBack={navigation.goBack}>
