@@ -13,6 +13,7 @@ import {
   type PermissionResponse,
   requestCalendarPermissionsAsync,
 } from 'expo-calendar/legacy';
+import { toAsciiDigits } from './asciiDigits';
 import type { CalendarPermission, DeviceCalendar } from './calendar.types';
 import { system } from './system';
 
@@ -22,7 +23,8 @@ function permissionOf({ status, canAskAgain }: PermissionResponse): CalendarPerm
   return canAskAgain ? 'denied' : 'restricted';
 }
 
-const isoTime = (time: string | Date) => new Date(time).toISOString();
+/** An Android phone set to Marathi or Bangla, for example, writes these times with the digits of that language. */
+const isoTime = (time: string | Date) => new Date(typeof time === 'string' ? toAsciiDigits(time) : time).toISOString();
 
 const eventOf = ({ id, title, notes, startDate, endDate, location }: Event) => ({
   id,

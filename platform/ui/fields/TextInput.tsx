@@ -1,8 +1,9 @@
 import { type Ref, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { TextInput as NativeTextInput, type TextInputProps as NativeTextInputProps, StyleSheet } from 'react-native';
+import { toAsciiDigits } from '@/device/asciiDigits';
 import { hasScreenKeyboard } from '@/device/keyboard';
 import { FONTS } from '@/platform/core/theme/FONTS';
-import { composedText, cursorAfterReformatting, keepCursor, toAsciiDigits } from './digits';
+import { composedText, cursorAfterReformatting, keepCursor } from './digits';
 
 /** The value of a `ref`, to focus or clear the field. */
 export type TextInputHandle = NativeTextInput;

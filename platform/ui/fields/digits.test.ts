@@ -1,20 +1,4 @@
-import { cursorAfterReformatting, toAsciiDigits } from './digits';
-
-test.each([
-  ['Urdu', '۰۱۲۳۴۵۶۷۸۹'],
-  ['Arabic', '٠١٢٣٤٥٦٧٨٩'],
-  ['Hindi and Marathi', '०१२३४५६७८९'],
-  ['Bangla', '০১২৩৪৫৬৭৮৯'],
-  ['Punjabi', '੦੧੨੩੪੫੬੭੮੯'],
-  ['Gujarati', '૦૧૨૩૪૫૬૭૮૯'],
-  ['Odia', '୦୧୨୩୪୫୬୭୮୯'],
-  ['Tamil', '௦௧௨௩௪௫௬௭௮௯'],
-  ['Telugu', '౦౧౨౩౪౫౬౭౮౯'],
-  ['Kannada', '೦೧೨೩೪೫೬೭೮೯'],
-  ['Malayalam', '൦൧൨൩൪൫൬൭൮൯'],
-])('converts the digits of %s', (_language, digits) => {
-  expect(toAsciiDigits(`क ${digits}.`)).toBe('क 0123456789.');
-});
+import { cursorAfterReformatting } from './digits';
 
 test.each([
   // "|" marks the cursor: in the text as typed, and in the text as the field formats it.
