@@ -1,4 +1,5 @@
 import NetInfo from '@react-native-community/netinfo';
+import { setAppState } from '@/jest/setAppState';
 import { onReachability } from './reachability';
 
 let setNetworkState: (state: object) => void;
@@ -8,25 +9,35 @@ jest.mocked(NetInfo.addEventListener).mockImplementation((listener) => {
   return () => {};
 });
 
-test('a phone that reports "no internet" is only believed if our server does not respond either', async () => {
+test.each([
+  ['no internet', { isConnected: true, isInternetReachable: false }],
+  ['no network', { isConnected: false, isInternetReachable: false }],
+])('a phone that reports "%s" is only believed if our server does not respond either', async (_report, state) => {
   jest.useFakeTimers();
   const pingServer = jest.fn(async () => ({ status: 204 }));
   global.fetch = pingServer as never;
   const reported: unknown[] = [];
   const stop = onReachability((reachable) => reported.push(reachable));
-  setNetworkState({ isConnected: true, isInternetReachable: false });
+  setNetworkState(state);
   await jest.advanceTimersByTimeAsync(6_000);
   expect(reported).toEqual([true]);
 
   pingServer.mockRejectedValue(new Error('cut'));
   await jest.advanceTimersByTimeAsync(6_000);
   expect(reported).toEqual([true, false]);
+  const laterListener = jest.fn();
+  onReachability(laterListener)();
+  expect(laterListener).toHaveBeenCalledWith(false);
+
+  pingServer.mockResolvedValue({ status: 204 });
+  setAppState('active');
+  await jest.advanceTimersByTimeAsync(0);
+  expect(reported).toEqual([true, false, true]);
 
   const pings = pingServer.mock.calls.length;
-  // Without any network there is no need to ask the server.
-  setNetworkState({ isConnected: false, isInternetReachable: false });
+  // Once the phone reports internet, there is no need to ask the server.
+  setNetworkState({ isConnected: true, isInternetReachable: true });
   await jest.advanceTimersByTimeAsync(20_000);
-  expect(reported).toEqual([true, false, false]);
   expect(pingServer).toHaveBeenCalledTimes(pings);
   stop();
 });

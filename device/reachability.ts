@@ -1,13 +1,16 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
+import { onAppState } from './appState';
 import { awakeTimeout, timeLimit } from './awakeTime';
 import type { OnReachability, Reachable } from './reachability.types';
 
 const TIMEOUT_MS = 5_000;
 const RECHECK_MS = 5_000;
 
-/** In some networks Android reports "no internet" although everything works. Then we ask our own server. */
-const needsOwnCheck = ({ isConnected, isInternetReachable }: NetInfoState) =>
-  isConnected === true && isInternetReachable === false;
+/**
+ * In some networks Android reports "no internet" although everything works. Some phones even report "no network" after
+ * they were locked. Then we ask our own server. Without a network, that fails immediately.
+ */
+const needsOwnCheck = ({ isInternetReachable }: NetInfoState) => isInternetReachable === false;
 
 const connectivityCheckUrl = () =>
   process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}generate_204`;
@@ -32,30 +35,46 @@ function isServerReachable() {
   return pendingPing;
 }
 
+const listeners = new Set<(reachable: Reachable) => void>();
+/** What the listeners have been told. Undefined until the first check has ended. */
+let latestReport: Reachable | undefined;
+
+function report(reachable: Reachable) {
+  if (reachable === latestReport) return;
+  latestReport = reachable;
+  for (const listener of listeners) listener(reachable);
+}
+
+let latestState: NetInfoState | undefined;
+let cancelRecheck = () => {};
+
+async function handleState(state: NetInfoState) {
+  latestState = state;
+  cancelRecheck();
+  if (!needsOwnCheck(state)) return report(state.isInternetReachable);
+  const reachable = await isServerReachable();
+  // The network has changed meanwhile.
+  if (latestState !== state) return;
+  cancelRecheck();
+  cancelRecheck = awakeTimeout(() => void handleState(state), RECHECK_MS);
+  report(reachable);
+}
+
+let isWatching = false;
+function watchNetwork() {
+  if (isWatching) return;
+  isWatching = true;
+  NetInfo.addEventListener((state) => void handleState(state));
+  // While the player is away, the timer for the next check may stand still.
+  onAppState((appState) => appState === 'active' && latestState && void handleState(latestState));
+}
+
+/** All listeners share one check, so that a page that opens while offline knows it at once. */
 export const onReachability: OnReachability = (listener) => {
-  let latestState: NetInfoState | undefined;
-  let cancelRecheck = () => {};
-  const onNetworkState = async (state: NetInfoState) => {
-    cancelRecheck();
-    latestState = state;
-    if (!needsOwnCheck(state)) return listener(state.isInternetReachable);
-    let reported: Reachable = null;
-    const check = async () => {
-      const reachable = await isServerReachable();
-      // The network has changed meanwhile, or the listener was removed.
-      if (latestState !== state) return;
-      if (reachable !== reported) listener(reachable);
-      reported = reachable;
-      cancelRecheck = awakeTimeout(() => void check(), RECHECK_MS);
-    };
-    await check();
-  };
-  const stop = NetInfo.addEventListener((state) => void onNetworkState(state));
-  return () => {
-    latestState = undefined;
-    cancelRecheck();
-    stop();
-  };
+  listeners.add(listener);
+  if (latestReport !== undefined) listener(latestReport);
+  watchNetwork();
+  return () => void listeners.delete(listener);
 };
 
 export const isReachable = async (): Promise<Reachable> => {
