@@ -1,3 +1,5 @@
+// For computers: a mouse can drag rows of cards or tabs.
+import '@/device/dragRows';
 // Lets more keys work in browsers: space for tabs and checkboxes, Enter for links, and arrows for radio buttons.
 import '@/device/pressKeys';
 import { useEffect } from 'react';

@@ -1,0 +1,27 @@
+import type { Locator } from '@playwright/test';
+import { signIn } from './signIn';
+import { expect, test } from './test';
+
+test.use({ hasTouch: false });
+
+/** Presses the mouse on the first letters of the text, and releases it this far to the right. */
+async function drag(text: Locator, distance: number) {
+  const start = { x: 8, y: 8 };
+  await text.hover({ position: start });
+  const { x, y } = (await text.boundingBox()) ?? start;
+  const { mouse } = text.page();
+  await mouse.down();
+  await mouse.move(x + start.x + distance, y + start.y, { steps: 5 });
+  await mouse.up();
+}
+
+test('a mouse drags a row of tabs without choosing one', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/mytransactions');
+  const tab = (name: string) => page.getByRole('tab', { name });
+  await expect(async () => {
+    await drag(tab('Add Cash').getByText('Add Cash'), -200);
+    await expect(tab('All')).not.toBeInViewport({ timeout: 500 });
+  }).toPass();
+  await expect(tab('All')).toHaveAttribute('aria-selected', 'true');
+});
