@@ -51,6 +51,8 @@ export function useAutoScroll({ pageCount, pageWidth, periodMs }: Pages) {
     onTouchStart: stop,
     onTouchEnd: start,
     onTouchCancel: start,
+    // For a mouse, which may have turned the page.
+    onPointerUp: start,
     // For phones. There, the touch is cancelled as soon as the row scrolls, although the finger is still down, so the
     // start of the drag has to stop the timer again.
     onScrollBeginDrag: stop,
