@@ -15,7 +15,7 @@ async function drag(text: Locator, distance: number) {
   await mouse.up();
 }
 
-test('a mouse drags a row of tabs without choosing one', async ({ page }) => {
+test('a mouse drags a row of tabs without choosing one, but may move a little during a click', async ({ page }) => {
   await signIn(page);
   await page.goto('/mytransactions');
   const tab = (name: string) => page.getByRole('tab', { name });
@@ -24,4 +24,14 @@ test('a mouse drags a row of tabs without choosing one', async ({ page }) => {
     await expect(tab('All')).not.toBeInViewport({ timeout: 500 });
   }).toPass();
   await expect(tab('All')).toHaveAttribute('aria-selected', 'true');
+  await drag(tab('Add Cash').getByText('Add Cash'), 8);
+  await expect(tab('Add Cash')).toHaveAttribute('aria-selected', 'true');
+
+  await page.goto('/language');
+  const english = page.getByRole('radio', { name: 'English' });
+  const hindi = page.getByRole('radio', { name: 'Hindi' });
+  await hindi.click();
+  await expect(english).not.toBeChecked();
+  await drag(english.getByText('English'), 8);
+  await expect(english).toBeChecked();
 });
