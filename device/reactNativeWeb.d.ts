@@ -6,6 +6,11 @@ declare module 'react-native-web/dist/exports/createElement' {
   export default function createElement(element: string, props: object): ReactElement;
 }
 
+declare module 'react-native-web/dist/exports/StyleSheet/compiler/normalizeValueWithProperty' {
+  /** Adds "px" to numbers that are lengths, for example. */
+  export default function normalizeValueWithProperty(value: unknown, property?: string): unknown;
+}
+
 declare module 'react-native-web/dist/exports/StyleSheet/preprocess' {
   import type { ViewStyle } from 'react-native';
   /** Converts styles that only React Native knows, such as a list of transforms, to CSS. */
