@@ -1,14 +1,14 @@
 import { MessageType } from '@/protocol/lobbyValues';
 import type { Template } from '@/server/matchmaking/templateList';
 import type { Feature } from '../Feature';
-import { notifyAll, notifyContest, notifySearchers, showTileText } from './notifyPlayers';
+import { notifyAll, notifyContest, notifySearchers } from './notifyPlayers';
 import { contestFor } from './tiles';
 
 const PLAYER_COUNT_INTERVAL_MS = 4_000;
 /** Floating tiles announce contests and cover part of the screen, so each player sees at most one an hour. */
 const FLOATING_TILE_INTERVAL_MS = 60 * 60_000;
 
-/** Sends the lobby messages that depend on time: contests open, fill up and start, and tiles show status texts. */
+/** Sends the lobby messages that depend on time: contests open, fill up and start. */
 export const contestEvents: Feature = (world) => {
   const { clock, lobbySocket, searches, templates } = world;
   const timers = new Map<string, () => void>();
@@ -59,17 +59,9 @@ export const contestEvents: Feature = (world) => {
     });
   };
 
-  const showTextRegularly = (template: Template) => {
-    const { tileText } = template;
-    if (!tileText) return;
-    showTileText(world, template, tileText.text, tileText.seconds);
-    schedule('text', template, clock.now() + tileText.everyMs, showTextRegularly);
-  };
-
   const scheduleAll = (template: Template) => {
     scheduleGathering(template);
     schedulePlayerCount(template);
-    showTextRegularly(template);
   };
   for (const template of templates.all()) scheduleAll(template);
   templates.onChanged((template, previous) => {

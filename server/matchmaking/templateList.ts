@@ -39,8 +39,6 @@ export interface Template {
   gathering?: Opening;
   /** The app explains contests to the player before the first one. */
   showsIntro?: boolean;
-  /** A status text that the tile shows regularly, for this many seconds each time. */
-  tileText?: { text: string; everyMs: number; seconds: number };
   /** After this time, a search ends without a match. */
   searchSeconds: number;
   /** Whether made-up opponents join a search with too few players. */
@@ -149,7 +147,6 @@ export const TEMPLATES = {
     fee: 20,
     prizes: [37],
     contest: CONTEST_TYPE.INSTANT,
-    tileText: { text: 'Player waiting', everyMs: 30 * SECOND_MS, seconds: 20 },
   },
   instantAlone: {
     ...defaults,
