@@ -10,6 +10,12 @@ const ACTION_TEXTS: Record<MoneyFlow, string> = { join: 'join paid games', depos
 /** The names of the flows in the location rules (`locationBlock.ts`), where "casual" means games such as this one. */
 const LOCATION_FLOWS = { join: 'casual', deposit: 'deposit', withdraw: 'withdraw' } as const;
 
+const PLACE_TEXTS: Record<MoneyFlow, string> = {
+  join: 'The law does not let you join paid games where you are.',
+  deposit: 'The law does not let you add cash where you are.',
+  withdraw: 'We don’t pay out where you are, or where your verified address is.',
+};
+
 const UNBLOCK_HINTS: Record<Account['unblockedBy'], string> = {
   support: 'Please write to our support.',
   kyc: 'Please complete your KYC first.',
@@ -27,7 +33,7 @@ export function moneyRefusal(places: Places, account: Account, flow: MoneyFlow):
     return { reason: 'blocked', message: blockMessage(account, ACTION_TEXTS[flow]) };
   }
   if (!places.allows(account.userId, LOCATION_FLOWS[flow])) {
-    return { reason: 'place', message: `The law does not let you ${ACTION_TEXTS[flow]} where you are.` };
+    return { reason: 'place', message: PLACE_TEXTS[flow] };
   }
   return undefined;
 }

@@ -18,14 +18,14 @@ const terms: WebPage = {
       text: [
         'Cash games are not offered in Assam, Odisha, Andhra Pradesh, Telangana, Tamil Nadu, Nagaland and Sikkim, nor outside India.',
         'Zave is a game of skill. The Buy-In and the prizes of a battle are shown before you join, and the Buy-In is taken from your wallet when the battle starts.',
-        'If no opponent is found, the Buy-In is returned in full.',
+        'If no opponent is found, no Buy-In is taken.',
       ],
     },
     {
       heading: 'Your money',
       isForCash: true,
       list: [
-        'Deposits are for playing and cannot be withdrawn. Winnings can be withdrawn.',
+        'Deposits are for playing and cannot be withdrawn. Winnings can be withdrawn from ₹25, once a day, but not from abroad, nor from Assam, Odisha, Andhra Pradesh, Telangana, Nagaland and Sikkim.',
         'Without KYC, you can withdraw five times, and up to ₹10,000 in total.',
         'Bonus and Discount Credits reduce the Buy-In of games that accept them, and cannot be withdrawn.',
         'Taxes are deducted as the law asks; see the TDS and GST pages.',
@@ -71,6 +71,7 @@ const privacy: WebPage = {
       heading: 'When you play for cash',
       isForCash: true,
       list: [
+        'If you joined with a friend’s code, that friend sees your mobile number, and how much you have played for.',
         'We ask for your location while you use the app, because the law allows cash games in some states only.',
         'We ask for identity and bank details when you complete your KYC or withdraw.',
         'Banks and payment services get what a payment needs.',
@@ -100,7 +101,7 @@ const fairPlay: WebPage = {
     {
       heading: 'What we promise',
       list: [
-        'The dice come from a certified random number generator. Neither you nor we can know the next roll.',
+        'The dice come from the server’s secure random source. Neither you nor we can know the next roll.',
         'The server decides every move, so nobody can change a game on their phone.',
       ],
     },
@@ -114,7 +115,7 @@ const fairPlay: WebPage = {
     },
     {
       heading: 'What happens then',
-      text: ['We look at every report. Who plays unfairly loses the winnings made that way, and the account.'],
+      text: ['Who plays unfairly loses the winnings made that way, and the account.'],
     },
   ],
 };
@@ -158,7 +159,8 @@ const tds: WebPage = {
 
 const gst: WebPage = {
   title: 'GST Policy',
-  intro: 'The government charges 28% GST on every deposit for online games. You get as much back from us.',
+  intro:
+    'The government charges 28% GST on every deposit for online games. You get the same amount from us in Discount Credits, which pay part of the Buy-In of some games.',
   offersApp: true,
   sections: [
     {
@@ -242,11 +244,14 @@ const faqs: WebPage = {
     {
       heading: 'Nobody joined my battle. Is my money lost?',
       isForCash: true,
-      text: ['No. The whole Buy-In returns to your wallet at once.'],
+      text: ['No. The Buy-In is only taken once all players are found.'],
     },
     {
       heading: 'How do referrals work?',
-      text: ['Share your code. You both earn rewards when your friend registers with it and plays.'],
+      isForCash: true,
+      text: [
+        'Share your code. You both earn a reward once your friend has spent ₹20 of their own money on cash games, within 30 days of joining.',
+      ],
     },
   ],
 };
@@ -286,10 +291,10 @@ const help: WebPage = {
 
 const rngCertificate: WebPage = {
   title: 'RNG Certificate',
-  intro: 'The dice of Zave Quorvane come from a random number generator that has been tested independently.',
+  intro: 'The dice of Zave Quorvane come from the server’s secure random source.',
   sections: [
     {
-      heading: 'What was tested',
+      heading: 'What this means',
       list: [
         'Each number comes up equally often.',
         'No roll depends on the rolls before it, on the player or on the Buy-In.',
@@ -301,7 +306,7 @@ const rngCertificate: WebPage = {
 
 const getApp: WebPage = {
   title: 'Get Zave Quorvane',
-  intro: 'Play real people, win real cash, withdraw in minutes.',
+  intro: 'Win real cash, withdraw in minutes.',
   sections: [
     {
       heading: 'Play right here',

@@ -1,9 +1,16 @@
+// Not `process.env`: Babel replaces its public variables with an import that the server's tests can't load.
+import { env } from 'node:process';
 import { pageLayout } from './pageLayout';
 
+/** The same address as in the app (`TorvexPlatform`). */
+const SUPPORT_EMAIL = env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@localhost';
 const GREETING = 'Hi! How can we help you today?';
-const FALLBACK = 'Thank you, we have noted this. Our team will look into it.';
+const FALLBACK = `I can’t answer that. Please write to ${SUPPORT_EMAIL}.`;
 
-/** Suggested questions. The chat also gives the answer to any message that contains one of the words. */
+/**
+ * The chat gives the first answer of which the message contains one of the words. The questions are suggested, except
+ * for empty ones.
+ */
 const ANSWERS: [question: string, words: string[], answer: string][] = [
   [
     'I was disconnected during a battle',
@@ -14,6 +21,12 @@ const ANSWERS: [question: string, words: string[], answer: string][] = [
 
 /** Questions about money, which the free edition does not have. */
 const CASH_ANSWERS: typeof ANSWERS = [
+  // Before the deposits, because many ask for their deposit in the same message.
+  [
+    '',
+    ['close my', 'close account', 'delete my', 'delete account'],
+    `To close your account, please write to ${SUPPORT_EMAIL}.`,
+  ],
   [
     'Where is my withdrawal?',
     ['withdraw'],
@@ -22,13 +35,13 @@ const CASH_ANSWERS: typeof ANSWERS = [
   [
     'My payment failed',
     ['payment', 'deposit', 'add cash', 'deducted'],
-    'If money has left your bank but is not in your wallet, your bank returns it within 5 to 7 days.',
+    'If money has left your bank, it will reach your wallet, or your bank returns it. Please wait before you pay again.',
   ],
   [
     'Why is my KYC pending?',
     // The space is there because of words such as "company".
     ['kyc', ' pan', 'aadhaar'],
-    'Documents are usually checked within 48 hours. We tell you in the app.',
+    'Documents are usually checked within 48 hours. The KYC page shows the result.',
   ],
 ];
 
@@ -73,7 +86,7 @@ export const supportChat = (isFreeApp: boolean) =>
       setBusy(false);
     }, 600);
   };
-  for (const [question] of answers) {
+  for (const [question] of answers.filter(([question]) => question)) {
     const button = document.getElementById('questions').appendChild(document.createElement('button'));
     button.textContent = question;
     button.onclick = () => ask(question);
