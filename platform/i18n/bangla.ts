@@ -847,7 +847,7 @@ export const bangla: StringTable = {
     noTransactionMsgPlay: 'এখনও কোনো টাকা তোলেননি। গেম খেলে টাকা জিতুন, তারপর তুলুন',
     excessAmountError: 'তোলার মতো এত টাকা নেই, টাকার অঙ্ক দেখে নিন',
     updateKyc: 'KYC আপডেট করুন',
-    withdrawInstantly: 'সঙ্গে সঙ্গে টাকা তুলুন',
+    withdrawInstantly: 'সঙ্গে সঙ্গে টাকা তোলার অ্যাকাউন্ট',
     howItWorks: 'কীভাবে কাজ করে',
     maxBankAccountError: `সর্বাধিক %s অ্যাকাউন্ট অনুমোদিত। আপনি ইতিমধ্যেই %s অ্যাকাউন্ট যোগ করেছেন। যেকোনো সহায়তার জন্য দয়া করে ${supportEmail}-এ যোগাযোগ করুন`,
     kycPromptTitle: 'আপনার KYC যাচাই করুন',

@@ -845,7 +845,7 @@ export const gujrati: StringTable = {
     noTransactionMsgPlay: 'હજી કોઈ ઉપાડ નથી. ગેમ રમો, પૈસા જીતો અને ઉપાડો',
     excessAmountError: 'ઉપાડવા માટે એટલા પૈસા નથી, રકમ તપાસો',
     updateKyc: 'KYC અપડેટ કરો',
-    withdrawInstantly: 'તરત ઉપાડો',
+    withdrawInstantly: 'તરત ઉપાડ માટેનું ખાતું',
     howItWorks: 'આ કેવી રીતે ચાલે છે',
     maxBankAccountError: `મહત્તમ %s ખાતા માન્ય છે. તમે અગાઉથી %s ખાતા ઉમેર્યાં છે. કૃપા કરીને કોઇ સહાયતા માટે ${supportEmail} નો સંપર્ક કરો`,
     kycPromptTitle: 'તમારું KYC ચકાસો',

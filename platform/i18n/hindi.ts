@@ -16,7 +16,7 @@ export const hindi: StringTable = {
     editButtonLabel: 'बदलें',
     inviteNow: 'अभी आमंत्रित करें',
     oops: 'ओह!',
-    dismiss: 'हटाएं',
+    dismiss: 'बंद करें',
     enterPromoCode: 'प्रोमो कोड डालें',
   },
   login: {
@@ -849,7 +849,7 @@ export const hindi: StringTable = {
     noTransactionMsgPlay: 'अभी कोई निकासी नहीं है। पैसे कमाने और निकालने के लिए कृपया गेम खेलें',
     excessAmountError: 'निकालने के लिए पर्याप्त पैसे नहीं हैं, कृपया राशि जांचें',
     updateKyc: 'KYC अपडेट करें',
-    withdrawInstantly: 'तुरंत निकालें',
+    withdrawInstantly: 'तुरंत निकासी का खाता',
     howItWorks: 'यह कैसे काम करता है',
     maxBankAccountError: `अधिकतम %s खातों की अनुमति है। आप पहले ही %s खाते जोड़ चुके हैं। किसी भी सहायता के लिए कृपया ${supportEmail} से संपर्क करें`,
     kycPromptTitle: 'अपनी KYC सत्यापित करें',

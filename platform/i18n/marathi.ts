@@ -847,7 +847,7 @@ export const marathi: StringTable = {
     noTransactionMsgPlay: 'तुम्ही अजून पैसे काढलेले नाहीत. गेम खेळून पैसे जिंका आणि मग काढा',
     excessAmountError: 'काढण्यासाठी इतके पैसे नाहीत, रक्कम तपासा',
     updateKyc: 'KYC अपडेट करा',
-    withdrawInstantly: 'लगेच पैसे काढा',
+    withdrawInstantly: 'झटपट पैसे काढण्यासाठी खाते',
     howItWorks: 'हे कसे चालते',
     maxBankAccountError: `कमाल %s खात्यांना परवानगी आहे. आपण आधीच %s खाती जोडलेली आहेत. कृपया कोणत्याही सहाय्यासाठी  ${supportEmail} सोबत संपर्क साधा.`,
     kycPromptTitle: 'तुमचे KYC पडताळा',
