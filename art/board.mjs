@@ -6,12 +6,15 @@
  * them, and home in the middle.
  */
 
-/** The shades of the players' colours. `deep` is for the panels behind the players' cards. */
+/**
+ * The shades of the players' colours. `deep` is for the panels behind the players' cards, and must be dark enough for
+ * white text. Red is much darker than green, for players who can't tell the two apart otherwise.
+ */
 export const PALETTE = {
   green: { light: '#4FDB92', main: '#12B76A', dark: '#0A8A4E', deep: ['#0B7A48', '#075434'] },
-  yellow: { light: '#FFDE6B', main: '#FFC01E', dark: '#E29400', deep: ['#DE9600', '#B87000'] },
+  yellow: { light: '#FFDE6B', main: '#FFC01E', dark: '#E29400', deep: ['#935600', '#6B3D00'] },
   blue: { light: '#74ADFF', main: '#2F7CFF', dark: '#1756CC', deep: ['#1D4FB4', '#12327E'] },
-  red: { light: '#FF7B7F', main: '#F23B4B', dark: '#C4203A', deep: ['#B01F38', '#7A1029'] },
+  red: { light: '#E04A56', main: '#BE1830', dark: '#860C22', deep: ['#941229', '#640B1C'] },
 };
 /** The players' colours, clockwise around the table. */
 export const ORDER = ['green', 'yellow', 'blue', 'red'];
@@ -143,7 +146,7 @@ export function board(own = 'green') {
     let [x, y] = middleOf(seat.start);
     body += starShape(x, y + 2, palette.dark) + starShape(x, y, '#fff');
     [x, y] = middleOf(seat.star);
-    body += starShape(x, y, '#E4E7F6', '#AEB5D6', 2.2);
+    body += starShape(x, y, '#8A92BC', '#5F6792', 2.2);
     [x, y] = middleOf(seat.gate);
     body += `<path transform="translate(${x} ${y}) rotate(${seat.gate[2]})" d="M-9 0H7M1 -7L8 0L1 7"
       fill="none" stroke="${palette.main}" stroke-width="4.2" stroke-linecap="round" stroke-linejoin="round"/>`;

@@ -34,7 +34,7 @@ export const lifeLost = {
 
 /** Rotates under a pawn that can be moved. Its dashes must be visible on white and on a cell of its own colour. */
 export function highlight(color) {
-  const { dark } = PALETTE[color];
+  const [, darkest] = PALETTE[color].deep;
   const around = 2 * Math.PI * 40;
   const dashes = `stroke-dasharray="${(around / 6) * 0.62} ${(around / 6) * 0.38}" stroke-linecap="butt"`;
   return {
@@ -42,7 +42,7 @@ export function highlight(color) {
     body: `
       <circle cx="48" cy="48" r="40" fill="#fff" opacity=".55"/>
       <circle cx="48" cy="48" r="40" fill="none" stroke="#fff" stroke-width="16"/>
-      <circle cx="48" cy="48" r="40" fill="none" stroke="${dark}" stroke-width="10" ${dashes}/>`,
+      <circle cx="48" cy="48" r="40" fill="none" stroke="${darkest}" stroke-width="10" ${dashes}/>`,
   };
 }
 
@@ -115,8 +115,8 @@ export function pointsButton(isSelected) {
 export const turnGlow = {
   viewBox: [0, 0, 200, 200],
   body: `
-    <defs><radialGradient id="glow"><stop offset="0" stop-color="#FFF6C8"/>
-    <stop offset=".45" stop-color="#FFE27A" stop-opacity=".85"/>
+    <defs><radialGradient id="glow"><stop offset="0" stop-color="#FFC23A"/>
+    <stop offset=".45" stop-color="#FFC23A" stop-opacity=".85"/>
     <stop offset="1" stop-color="#FFD24A" stop-opacity="0"/></radialGradient></defs>
     <circle cx="100" cy="100" r="100" fill="url(#glow)"/>`,
 };
