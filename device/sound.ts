@@ -3,6 +3,9 @@ import type { LoadSound, PlayOptions } from './sound.types';
 
 let mixingRequest: Promise<void> | undefined;
 
+/** Android would otherwise wake the app twice a second for each media player, even if that is silent. */
+const STATUS_INTERVAL_MS = 3_600_000;
+
 /** Lets the player's own music continue. On iOS, a sound that does not wait for this would stop it. */
 function mixWithOthers(): Promise<void> {
   mixingRequest ??= setAudioModeAsync({ interruptionMode: 'mixWithOthers' }).catch(() => {});
@@ -25,7 +28,7 @@ export const loadSound: LoadSound = (source) => {
   const createPlayer = () => {
     void mixWithOthers();
     // Otherwise iOS would switch its audio off and on around each sound, which freezes the game for a moment.
-    const created = createAudioPlayer(source, { keepAudioSessionActive: true });
+    const created = createAudioPlayer(source, { keepAudioSessionActive: true, updateInterval: STATUS_INTERVAL_MS });
     created.addListener('playbackStatusUpdate', (status) => {
       isLoaded ||= status.isLoaded;
       if (status.didJustFinish && !created.loop) end('finished');
