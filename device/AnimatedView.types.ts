@@ -14,7 +14,7 @@ export interface Motion {
   animationDuration?: number;
   animationDelay?: number;
   animationTimingFunction?: 'linear' | 'ease-in-out' | 'ease-out';
-  animationIterationCount?: 'infinite';
+  animationIterationCount?: number | 'infinite';
   animationDirection?: 'alternate';
   /** Holds the first frame before the start, and the last one after the end. */
   animationFillMode?: 'both';

@@ -23,6 +23,8 @@ interface Props {
   duration?: number;
   /** The slant of the stripe, in degrees. */
   tilt?: number;
+  /** How often the stripe crosses the block. */
+  sweeps?: number | 'infinite';
 }
 
 /** A grey block with a moving light stripe, in place of content that is loading. */
@@ -39,12 +41,16 @@ export function Shimmer({
   animationOpacity: blockOpacity = 1,
   duration = 2_000,
   tilt = 20,
+  sweeps = 'infinite',
 }: Props) {
   if (!isVisible) return null;
   return (
     <View aria-hidden style={[containerStyle, { padding, paddingTop }]}>
       <View style={[styles.block, { backgroundColor: color, height, opacity: blockOpacity, width }, style]}>
-        <AnimatedView motion={{ ...sweeping, animationDuration: duration }} style={StyleSheet.absoluteFill}>
+        <AnimatedView
+          motion={{ ...sweeping, animationDuration: duration, animationIterationCount: sweeps }}
+          style={StyleSheet.absoluteFill}
+        >
           <LinearGradient
             colors={['#FFFFFF00', '#FFFFFF40', '#FFFFFF00']}
             start={{ x: 0, y: 0.5 }}
@@ -58,7 +64,7 @@ export function Shimmer({
 }
 
 const sweeping = {
-  animationIterationCount: 'infinite',
+  animationFillMode: 'both',
   animationName: keyframes({
     from: { transform: [{ translateX: '-120%' }] },
     to: { transform: [{ translateX: '120%' }] },
