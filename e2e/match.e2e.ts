@@ -47,6 +47,28 @@ function watchPawns(page: Page, pawnIds: string[]) {
   );
 }
 
+test('a finger that slides a little on the die still rolls it', async ({ page }) => {
+  const match = await openMatch(page, { players: 2 });
+  const green = match.seatOf('green');
+  await takeSeat(page, green);
+  await match.giveTurn(green, { die: 3, pawns: { g1: 2 } });
+  const die = await page.getByRole('button', { name: 'Roll the die' }).boundingBox();
+  if (!die) throw new Error('No die');
+  const y = die.y + die.height / 2;
+  const x = Math.round(die.x + die.width / 2);
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  // More than once, because the code for this loads after the table.
+  await expect(async () => {
+    await touch('touchStart', [{ x, y }]);
+    // Just too far for the browser itself.
+    await touch('touchMove', [{ x: x + 16, y }]);
+    await touch('touchEnd', []);
+    await expect(page.getByLabel('Rolled 3')).toBeVisible({ timeout: 2_000 });
+  }).toPass();
+});
+
 test('a pawn hops from cell to cell, 200 ms each, and the server receives one roll and one pick', async ({ page }) => {
   const match = await openMatch(page, { players: 2 });
   const green = match.seatOf('green');

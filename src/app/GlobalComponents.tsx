@@ -1,5 +1,7 @@
 // For computers: a mouse can drag rows of cards or tabs.
 import '@/device/dragRows';
+// For browsers on phones: a long touch of a button, or one that slides a little, also presses it.
+import '@/device/patientPress';
 // Lets more keys work in browsers: space for tabs and checkboxes, Enter for links, and arrows for radio buttons.
 import '@/device/pressKeys';
 import { useEffect } from 'react';

@@ -1,0 +1,80 @@
+/** @jest-environment jsdom */
+import './patientPress.web';
+
+interface Step {
+  type: 'touchstart' | 'touchmove' | 'touchend' | 'touchcancel' | 'scroll';
+  atMs: number;
+  x?: number;
+  y?: number;
+  fingers?: number;
+}
+
+const touch = (atMs: number, { x, y }: { x?: number; y?: number } = {}): Step[] => [
+  { type: 'touchstart', atMs: 0 },
+  { type: 'touchmove', atMs: atMs / 2, x, y },
+  { type: 'touchend', atMs, x, y, fingers: 0 },
+];
+const LONG = touch(700);
+
+let now = 0;
+/** Returns which button was pressed, and whether the browser was kept from pressing it as well. */
+function run(steps: Step[], beforeEnd = () => {}) {
+  now += 10_000;
+  const startedAt = now;
+  const button = document.querySelector('button') as HTMLElement;
+  const pressed: string[] = [];
+  document.onclick = ({ target }) => pressed.push((target as HTMLElement).id);
+  let isPrevented = false;
+  for (const { type, atMs, x = 0, y = 0, fingers = 1 } of steps) {
+    if (type === 'touchend') beforeEnd();
+    const finger = { clientX: 50 + x, clientY: 50 + y };
+    const event = new Event(type, { bubbles: type !== 'scroll', cancelable: true });
+    const touches = Array(fingers).fill(finger);
+    Object.defineProperty(event, 'timeStamp', { value: startedAt + atMs });
+    Object.assign(event, { touches, changedTouches: [finger] });
+    const target = type === 'scroll' ? document.querySelector('#list') : button;
+    isPrevented = !target?.dispatchEvent(event);
+  }
+  return { pressed: pressed.join(), isPrevented };
+}
+
+beforeEach(() => {
+  document.body.innerHTML =
+    '<div id="list" style="overflow-x: hidden; overflow-y: auto"><button id="play">Play ₹10</button></div><div id="guard"></div>';
+  document.elementFromPoint = () => document.querySelector('button');
+});
+
+test.each<[touch: string, steps: Step[]]>([
+  ['is long', LONG],
+  ['slides a little', touch(80, { x: 12 })],
+])('a touch that %s presses the button once', (_touch, steps) => {
+  expect(run(steps)).toEqual({ pressed: 'play', isPrevented: true });
+});
+
+const setText = (text: string) => () => {
+  (document.querySelector('button') as HTMLElement).textContent = text;
+};
+const cover = () => {
+  document.elementFromPoint = () => document.querySelector('#guard');
+};
+const [start, move, end] = LONG as [Step, Step, Step];
+
+test.each<[touch: string, steps: Step[], beforeEnd?: () => void]>([
+  ['is short', touch(80)],
+  ['lasts too long', touch(2_100)],
+  ['slides too far', touch(700, { x: 20 })],
+  ['slides far and returns', [start, { ...move, y: 60 }, end]],
+  ['may be pulling the list', touch(80, { y: 12 })],
+  ['stops a scrolling list', [{ type: 'scroll', atMs: -50 }, ...LONG]],
+  ['is joined by a second finger', [start, { ...start, atMs: 100, fingers: 2 }, end]],
+  ['is cancelled', [start, { ...move, type: 'touchcancel' }, end]],
+  ['ends on another price', LONG, setText('Play ₹50')],
+  ['ends on something that has appeared', LONG, cover],
+  [
+    'something else has handled',
+    LONG,
+    () => window.addEventListener('touchend', (event) => event.preventDefault(), { capture: true, once: true }),
+  ],
+])('a touch that %s is left to the browser', (_touch, steps, beforeEnd) => {
+  expect(run(steps, beforeEnd).pressed).toBe('');
+});
