@@ -41,7 +41,7 @@ export const payoutAccountRoutes: Feature = (world, app) => {
       isWithdrawalBlocked: isBlocked,
       showWithdrawalKyc: showKyc,
       showPaymentProof,
-      isKycRequired: showKyc,
+      isKycRequired: showKyc || withdrawals.kycRefusal(userId) !== undefined,
       // The app shows a quote before it requests the withdrawal. The old flow had none.
       isOldFlow: false,
       minimumWithdrawalLimit: rupees(LIMITS.min),
