@@ -15,6 +15,8 @@ import { Tasks } from './tasks';
 const PAN_NUMBER = /^[A-Z]{5}\d{4}[A-Z]$/;
 const WRONG_DATE_OF_BIRTH = 202;
 const CHECKING = 'We are checking your details. This takes a few minutes.';
+const TAKEN_PAN =
+  'This PAN card belongs to another account. Sign in with the mobile number of that account, or write to our support.';
 const EXPIRED_UPLOAD = 'This upload has expired. Please upload your PAN card again.';
 
 const textOf = (value: unknown) => String(value ?? '').trim();
@@ -45,7 +47,7 @@ function panRefusal({ identity, clock }: World, userId: number, details: PanDeta
   if (!name) return 'Enter your name as on your PAN card.';
   if (!PAN_NUMBER.test(documentNumber)) return 'Enter a valid PAN number.';
   if (!isAdult(dob, clock.now())) return 'You need to be at least 18 years old to play cash games.';
-  if (identity.isPanTaken(userId, documentNumber)) return 'This PAN card belongs to another account.';
+  if (identity.isPanTaken(userId, documentNumber)) return TAKEN_PAN;
   return undefined;
 }
 
