@@ -20,7 +20,7 @@ const WithdrawOffers = lazyScreen(async () => (await import('./screens/WithdrawO
 
 export const getWithdrawCashStack = ({ Screen }: StackNavigator) => (
   <>
-    {/* A gesture must not close the screen while a request is running. */}
+    {/* A gesture must not close the screen while a request is running, nor discard a form. */}
     <Screen
       name={WithdrawCashRoutes.WITHDRAW_CASH.mobileRoute}
       component={WithdrawCash}
@@ -28,7 +28,11 @@ export const getWithdrawCashStack = ({ Screen }: StackNavigator) => (
     />
     <Screen name={WithdrawCashRoutes.WITHDRAWAL_CONFIRMATION.mobileRoute} component={WithdrawalConfirmation} />
     <Screen name={WithdrawCashRoutes.WITHDRAWAL_CONFIRMATION_GST.mobileRoute} component={WithdrawalConfirmationGST} />
-    <Screen name={WithdrawCashRoutes.BANK_VERIFICATION.mobileRoute} component={BankVerification} />
+    <Screen
+      name={WithdrawCashRoutes.BANK_VERIFICATION.mobileRoute}
+      component={BankVerification}
+      options={{ gestureEnabled: false }}
+    />
     <Screen name={WithdrawCashRoutes.UPI_VERIFICATION.mobileRoute} component={UPIVerification} />
     <Screen name={WithdrawCashRoutes.WITHDRAW_OFFER.mobileRoute} component={WithdrawOffers} />
   </>
