@@ -102,11 +102,11 @@ export async function uploadAndExtractPanDetails(file: DocumentDetails): Promise
 const VERIFICATION = { success: true, taskId: '', remark: '' };
 /** `taskId` identifies the started check. `isLost`: no valid response, so the details may have arrived or not. */
 export type Verification = ValidFields<typeof VERIFICATION> & { isLost?: boolean };
+export const LOST_VERIFICATION: Verification = { success: false, remark: SOMETHING_WENT_WRONG, isLost: true };
 
 async function verify(path: string, data: object): Promise<Verification> {
   const reply = await post<unknown>({ url: url(path), data });
-  const verification = validFields(VERIFICATION, reply.success && reply.body);
-  return verification ?? { success: false, remark: SOMETHING_WENT_WRONG, isLost: true };
+  return validFields(VERIFICATION, reply.success && reply.body) ?? LOST_VERIFICATION;
 }
 
 interface BankDetails {

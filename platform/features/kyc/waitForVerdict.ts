@@ -21,8 +21,8 @@ interface PendingCheck {
   startedAt: number;
   limitMs: number;
   onSlow: () => void;
-  /** Called only once. */
-  onVerdict: (verdict: Verdict) => void;
+  /** Called only once. `remark`: the server's explanation. */
+  onVerdict: (verdict: Verdict, remark?: string) => void;
 }
 
 /** Polls the server's check until it has a result or takes too long. Returns a function that stops the polling. */
@@ -34,18 +34,18 @@ export function waitForVerdict({ taskId, startedAt, limitMs, onSlow, onVerdict }
     isOver = true;
     clearInterval(timer);
   };
-  const end = (verdict: Verdict) => {
+  const end = (verdict: Verdict, remark?: string) => {
     stop();
-    onVerdict(verdict);
+    onVerdict(verdict, remark);
   };
   const poll = async () => {
     requestCount += 1;
     lastRequestAt = Date.now();
     if (requestCount === SLOW_REQUEST) onSlow();
-    const { status = 0 } = await documentPolling(taskId);
+    const { status = 0, remark } = await documentPolling(taskId);
     if (isOver) return;
     const verdict = VERDICTS[status];
-    if (verdict) end(verdict);
+    if (verdict) end(verdict, remark);
     else if (requestCount >= MAX_REQUESTS || isTimeoutReached(startedAt, limitMs)) end('too late');
   };
   // Compares timestamps, because browsers slow down the timers of hidden pages.
