@@ -1,4 +1,5 @@
 import { KYC } from '../server/accounts/accounts';
+import { panNumberOf } from '../server/identity/identity';
 import { controlOf } from './control';
 import { idCardPicture, oversizedIdCardPicture } from './pictures';
 import { signIn } from './signIn';
@@ -45,6 +46,13 @@ test('a player whose withdrawal requires KYC completes it and withdraws the mone
   await expect(page.getByText('The picture is blurred.')).toBeVisible();
   await press(page, 'Retake Photo');
   await chooseFile(page, 'Choose from Gallery', idCardPicture('card.png'));
+  // A mistyped number does not cost the photo.
+  const otherPlayer = await control.run('account', { mobile: '9000000009' });
+  await page.getByLabel('PAN Number').fill(panNumberOf(otherPlayer.userId));
+  await press(page, 'Verify PAN Card');
+  await press(page, 'Confirm');
+  await expect(page.getByText('This PAN card belongs to another account.')).toBeVisible();
+  await page.getByLabel('PAN Number').fill(panNumberOf(userId));
   // An extra letter does not push out the last one of a full field.
   for (const key of ['Home', 'X']) await page.getByLabel('PAN Number').press(key);
   await press(page, 'Verify PAN Card');

@@ -27,6 +27,7 @@ import {
 import { type Outcome, useVerification } from './useVerification';
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';
+const REJECTED = 'These details could not be verified. Please compare them with your PAN card.';
 
 /** For `PanDetails`: the player corrects what was read from their PAN card, and waits for the server's check. */
 export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<'PanDetails'>['route']['params']) {
@@ -35,46 +36,48 @@ export function usePanForm({ panData, reasonCode, extractSuccess }: ScreenProps<
   const [fieldsToConfirm, setFieldsToConfirm] = useState<ConfirmedField[]>([]);
   /** Whether the player is asked to confirm that they want to leave. */
   const [isLeaving, setLeaving] = useState(false);
+  /** Why the last attempt has failed. Stays visible while the player corrects the details. */
   const [failure, setFailure] = useState('');
   const whenFocused = useWhenFocused();
   const edited = editedFields(form, fromCard);
 
   const handleOutcome = (outcome: Outcome) => {
-    if (outcome.state === 'refused') {
-      panResponseReceived(outcome.response);
-      if (outcome.response.isLost) {
-        // The server answers a repeated request with the first response, so the player can safely try again.
-        showForm();
-        return setFailure(SOMETHING_WENT_WRONG);
-      }
-    } else panVerdictReceived(outcome.state);
+    if (outcome.state === 'refused') panResponseReceived(outcome.response);
+    else panVerdictReceived(outcome.state);
+    // The same upload can be checked again, with the same details if the response got lost, or with corrected ones.
+    if (outcome.state === 'refused') return showFailure(outcome.response.remark || SOMETHING_WENT_WRONG);
+    if (outcome.state === 'rejected') return showFailure(outcome.remark || REJECTED);
     whenFocused(() => {
       if (outcome.state === 'verified') return navigate('VERIFICATION_SUCCESS', { message: 'PAN Card Verified!' });
-      const extraRemark = outcome.state === 'refused' ? outcome.response.remark || SOMETHING_WENT_WRONG : undefined;
-      navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.PAN, extraRemark });
+      navigate('KycUpdate', { documentType: KYC_METHOD_MAPPING.PAN });
     });
   };
   const { progress, verify, showForm } = useVerification(handleOutcome);
+  const showFailure = (reason: string) => {
+    showForm();
+    setFailure(reason);
+  };
 
   const typeInto = (field: keyof PanForm) => (text: string) => {
     if (field === 'name' && !isNameEditAllowed(text, form.name)) return;
     const newValue = (previous: string) =>
       field === 'documentNumber' ? fitText(text.replace(/\s/g, '').toUpperCase(), PAN_NUMBER_LENGTH, previous) : text;
     setForm((previous) => ({ ...previous, [field]: newValue(previous[field]) }));
-    setFailure('');
   };
-  const send = () =>
-    verify(async () => {
+  const send = () => {
+    setFailure('');
+    void verify(async () => {
       const details = { ...form, name: form.name.trim() };
       const response = await verifyPan({ taskId: panData?.taskId, ...details, isEdited: edited.length > 0 });
       // `handleOutcome` tracks refusals.
       if (response.success) panResponseReceived(response);
       return response;
     });
+  };
   const confirmOrSend = (fields: ConfirmedField[]) => {
     setFieldsToConfirm(fields);
     if (fields[0]) confirmationShown(fields[0]);
-    else void send();
+    else send();
   };
   const submit = () => {
     panSubmitted(edited);

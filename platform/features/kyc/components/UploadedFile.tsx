@@ -65,9 +65,10 @@ const ViewDocument = ({ uri, onClose }: { uri: string; onClose: () => void }) =>
 interface RetakeProps {
   document: DocumentDetails;
   statusDocuments?: KycDocument[];
+  isQuiet?: boolean;
 }
 
-export function RetakeButton({ document, statusDocuments }: RetakeProps) {
+export function RetakeButton({ document, statusDocuments, isQuiet }: RetakeProps) {
   const [isOpen, setOpen] = useState(false);
   const open = () => {
     setOpen(true);
@@ -78,6 +79,7 @@ export function RetakeButton({ document, statusDocuments }: RetakeProps) {
       <MainButton
         icon={moreIcons['arrow-clockwise']}
         title={isPicture(document) ? 'Retake Photo' : 'Re-Upload'}
+        isQuiet={isQuiet}
         onPress={open}
       />
       {isOpen && <UploadPanOptionsModal statusDocuments={statusDocuments} onClose={() => setOpen(false)} />}

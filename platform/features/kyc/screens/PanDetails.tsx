@@ -50,7 +50,13 @@ export function PanDetails({ route }: ScreenProps<'PanDetails'>) {
         {isBusiness && (
           <InfoBox isError title="This PAN card belongs to a business. Please upload your own." {...ERROR_COLORS} />
         )}
-        {pan.failure !== '' && <InfoBox isError title={pan.failure} {...ERROR_COLORS} />}
+        {pan.failure !== '' && (
+          <>
+            <InfoBox isError title={pan.failure} {...ERROR_COLORS} />
+            {/* The fault may be the picture's, or the upload may have expired. */}
+            <RetakeButton isQuiet document={document} statusDocuments={statusDocuments} />
+          </>
+        )}
         <KycFormField
           labelText="Name"
           placeholderText="Enter full name"
