@@ -19,14 +19,22 @@ jest.mock('@/platform/core/profile/money', () => ({
   refreshMoney: async () => {},
 }));
 
-/** One function per call of the server, in the order of the calls. It responds with a UPI ID of the given status. */
-const mockResponses: ((status: number) => void)[] = [];
+let mockReturnToScreen = () => {};
+jest.mock('@react-navigation/native', () => ({
+  useFocusEffect: (onFocus: () => void) => {
+    mockReturnToScreen = onFocus;
+  },
+}));
+
+/** One function per call of the server, in the order of the calls. It responds with UPI IDs of the given status. */
+const mockResponses: ((status: number, handles?: string[]) => void)[] = [];
 jest.mock('./calls', () => ({
   getWithdrawalDetailList: () =>
     new Promise((resolve) => {
-      mockResponses.push((status) =>
-        resolve({ accounts: { enableUPI: true, bankAccounts: [], upiIds: [{ upiHandle: 'asha@ybl', status }] } }),
-      );
+      mockResponses.push((status, handles = ['asha@ybl']) => {
+        const upiIds = handles.map((upiHandle) => ({ upiHandle, status }));
+        resolve({ accounts: { enableUPI: true, bankAccounts: [], upiIds } });
+      });
     }),
 }));
 
@@ -57,4 +65,24 @@ test('a link to the open screen replaces the amount', async () => {
   expect(result.current.amount).toBe('300');
   rerender({ ...options, requested: '400' });
   expect(result.current.amount).toBe('400');
+});
+
+test('a new account is selected, unless the player has tapped another one since adding it', async () => {
+  const { result } = await renderHook(() => useWithdrawForm(options), { wrapper });
+  const reload = async (handles: string[]) => {
+    await act(async () => void result.current.reload());
+    await act(async () => mockResponses.at(-1)?.(VERIFIED, handles));
+    return result.current.destination?.entry;
+  };
+  await act(async () => mockResponses[0]?.(VERIFIED, ['one@ybl', 'two@ybl']));
+  const tapFirst = () => {
+    const upi = { upiHandle: 'one@ybl', status: VERIFIED };
+    act(() => result.current.chooseDestination({ method: 'upi', entry: upi }));
+  };
+  tapFirst();
+  // The player comes back from the form for a new account.
+  mockReturnToScreen();
+  expect(await reload(['one@ybl', 'two@ybl', 'three@ybl'])).toMatchObject({ upiHandle: 'three@ybl' });
+  tapFirst();
+  expect(await reload(['one@ybl', 'two@ybl', 'three@ybl', 'four@ybl'])).toMatchObject({ upiHandle: 'one@ybl' });
 });

@@ -49,17 +49,24 @@ const allDestinationIds = ({ bankAccounts, upiIds }: WithdrawalAccounts): string
   ...bankAccounts.map((entry) => destinationId({ method: 'bank', entry })),
 ];
 
+interface BeforeReload {
+  before?: WithdrawalAccounts;
+  chosen?: Destination;
+  /** The player has tapped the chosen one since they came to the screen, so a new account does not replace it. */
+  isJustTapped?: boolean;
+}
+
 /** Returns the destination after a reload: a new account, else the chosen one if still usable, else the preset one. */
 export function nextDestination(
   accounts: WithdrawalAccounts,
   shown: ShownMethods,
-  { before, chosen }: { before?: WithdrawalAccounts; chosen?: Destination },
+  { before, chosen, isJustTapped }: BeforeReload,
 ): Destination | undefined {
   const usable = usableDestinations(accounts, shown);
   const knownIds = before && allDestinationIds(before);
   const added = knownIds && usable.find((destination) => !knownIds.includes(destinationId(destination)));
   const kept = chosen && usable.find((destination) => destinationId(destination) === destinationId(chosen));
-  return added ?? kept ?? presetDestination(accounts, shown);
+  return (isJustTapped && kept) || added || kept || presetDestination(accounts, shown);
 }
 
 /** A short name that is enough to recognise the account. */
