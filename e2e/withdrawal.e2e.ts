@@ -315,6 +315,34 @@ test('a withdrawal that the bank has not started can be cancelled from the histo
   await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹5018.00');
 });
 
+test('an offer to avoid TDS says what can no longer be withdrawn, and a cancellation what was refunded', async ({
+  page,
+}) => {
+  await signInWinner(page);
+  await page.request.post('/api/upi/verify', { data: { upiHandle: 'waiting@ybl' } });
+  await page.goto('/withdrawal');
+  await page.getByRole('textbox').fill('1000');
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('radio', { name: 'No TDS' }).click();
+  await page.getByRole('button', { name: 'Continue with ₹1,000' }).click();
+  // ₹500 are tax-free, of which this offer sends 75% to the bank.
+  await page.getByRole('radio', { name: 'Extra credits' }).click();
+  const lostPart = page.getByText('₹625 goes to your game balance.');
+  await expect(lostPart).toBeVisible();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.getByText('Winnings to Bank Account')).toBeVisible();
+  await expect(lostPart.last()).toBeVisible();
+  await expect(page.getByText('TDS amount will be deducted')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Confirm & Proceed' }).click();
+  await expect(page.getByRole('timer')).toBeVisible();
+  await page.goto('/mytransactions?data=WITHDRAWAL');
+  await page.getByRole('button', { name: 'Withdrawal IN PROGRESS' }).click();
+  await page.getByRole('button', { name: 'Cancel Request' }).click();
+  await expect(page.getByText('₹375 has been refunded to your wallet. The other ₹625 stays')).toBeVisible();
+  await page.goto('/mywallet');
+  await expect(page.getByLabel('Withdrawal Balance')).toHaveText('₹4393.00');
+});
+
 test('when the player returns, the open history shows that the bank refused a withdrawal', async ({ page }) => {
   const { control, userId } = await signInWithPendingWithdrawal(page);
   await page.goto('/mytransactions');

@@ -1040,6 +1040,8 @@ export const english = {
     downloadFailure: 'Download failed. Please try again.',
     getExtra: 'Get Extra',
     amountRefundedText: 'Amount has been refunded to your wallet',
+    partRefundedText:
+      '%s has been refunded to your wallet. The other %s stays in your game balance, where you can play with it, but not withdraw it.',
     amountAndFeeRefundedText: 'Amount has been refunded to your wallet with the withdrawal fees.',
     amountAndTdsRefundedText: 'Amount has been refunded to your wallet with the TDS amount.',
     amountFeeAndTdsRefundedText: 'Amount has been refunded to your wallet with the withdrawal fees and TDS amount.',
@@ -1273,6 +1275,7 @@ export const english = {
     winningsToBankAC: 'Winnings to Bank Account',
     inBank: 'In bank',
     toGameBalance: 'To game balance',
+    toGameBalanceInfo: '%s goes to your game balance. You can play with it, but no longer withdraw it.',
     extraReward: 'Extra Reward',
     extraFee: 'Extra Fee',
     recommended: 'Recommended',

@@ -9,32 +9,39 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { openTdsPolicy } from '../../tax/openTdsPolicy';
 import { destinationName } from '../withdrawalMethods';
-import type { Destination } from '../withdrawalRecords';
+import type { Destination, WithdrawalOffer } from '../withdrawalRecords';
+import { GameBalanceNote } from './GameBalanceNote';
 
 interface Props {
   destination: Destination;
+  /** The offer that the player has chosen to avoid TDS. */
+  offer?: WithdrawalOffer;
   onConfirm: () => void;
 }
 
 /** The footer of the screens that confirm a withdrawal: says where the money goes, and has the final button. */
-export const ConfirmFooter = ({ destination, onConfirm }: Props) => (
+export const ConfirmFooter = ({ destination, offer, onConfirm }: Props) => (
   <View style={styles.footer}>
     <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.centred}>
       {stringFormatting(languagesJson.getValue('withDrawScreen', 'moneyGoesTo'), [destinationName(destination)])}
     </TXText>
-    <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.centred}>
-      {languagesJson.getValue('tds', 'newGuidelinesLine1')} {languagesJson.getValue('tds', 'newGuidelinesLine2')}
-      <TXLinkText
-        type={fontType.BC_12}
-        color={THEME.accent}
-        onPress={() => openTdsPolicy('TDS Calculation')}
-        style={styles.link}
-      >
-        {languagesJson.getValue('tds', 'readMore')}
-      </TXLinkText>
-    </TXText>
+    {offer ? <GameBalanceNote offer={offer} style={styles.centred} /> : <TdsNote />}
     <MainButton title={languagesJson.getValue('tds', 'confirmAndProceed')} onPress={onConfirm} />
   </View>
+);
+
+const TdsNote = () => (
+  <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.centred}>
+    {languagesJson.getValue('tds', 'newGuidelinesLine1')} {languagesJson.getValue('tds', 'newGuidelinesLine2')}
+    <TXLinkText
+      type={fontType.BC_12}
+      color={THEME.accent}
+      onPress={() => openTdsPolicy('TDS Calculation')}
+      style={styles.link}
+    >
+      {languagesJson.getValue('tds', 'readMore')}
+    </TXLinkText>
+  </TXText>
 );
 
 const styles = StyleSheet.create({

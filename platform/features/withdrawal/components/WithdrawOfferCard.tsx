@@ -11,6 +11,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { VODLogo } from '@/platform/ui/VODLogo';
 import type { WithdrawalOffer } from '../withdrawalRecords';
 import { ChoiceCard, RadioMark } from './ChoiceCard';
+import { GameBalanceNote } from './GameBalanceNote';
 
 interface Props {
   offer: WithdrawalOffer;
@@ -46,7 +47,12 @@ export function WithdrawOfferCard({ offer, isChosen, isRecommended, startsExpand
             </TXText>
           )}
         </View>
-        {isExpanded && <Details offer={offer} />}
+        {isExpanded && (
+          <>
+            <Details offer={offer} />
+            <GameBalanceNote offer={offer} />
+          </>
+        )}
       </ChoiceCard>
       <OpacitySurface
         aria-label={isExpanded ? 'Less' : 'More'}

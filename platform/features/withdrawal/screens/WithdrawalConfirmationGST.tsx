@@ -61,7 +61,13 @@ function OfferConfirmation({ chosen, offer, ...page }: Props & { offer: Withdraw
   return (
     <Screen
       {...page}
-      footer={<ConfirmFooter destination={chosen.destination} onConfirm={() => confirmWithdrawal(confirmedAmounts)} />}
+      footer={
+        <ConfirmFooter
+          destination={chosen.destination}
+          offer={offer}
+          onConfirm={() => confirmWithdrawal(confirmedAmounts)}
+        />
+      }
     >
       <TransactionSummaryGST withdrawalData={{ ...offer, withdrawalFee: discountedWithdrawalFee }} />
     </Screen>
