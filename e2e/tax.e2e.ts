@@ -26,6 +26,9 @@ test('the history explains the tax on a withdrawal, and a closed hint on refunds
   await page.getByRole('button', { name: 'TDS TDS Certificate' }).click();
   await expect(page.getByText('Know your current tax breakdown')).toBeVisible();
   await expect(page.getByText('Extra Tax deducted?')).toBeHidden();
+  // Unlike the statement of all transactions, the certificates need no verified email address.
+  await page.getByRole('button', { name: 'Download TDS Certificates' }).click();
+  await expect(page.getByRole('button', { name: 'Download Certificate' })).toBeVisible();
 });
 
 test('the tax page of the year shows what is due, or that nothing is', async ({ page }) => {

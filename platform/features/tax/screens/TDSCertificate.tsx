@@ -81,10 +81,11 @@ export function TDSCertificate({ navigation }: ScreenProps<'TdsCertificate'>) {
   );
 }
 
-/** Above the list: a video, the current year's tax and, until the player closes it, a hint on claiming a refund. */
+/** Above the list: a video, the current year's tax, the certificates and, until it is closed, a hint on refunds. */
 function Notes() {
   const [hasRefundHint, setHasRefundHint] = useState(false);
-  const { heading, description } = getConfig('tds_config')?.certificate?.refundPrompt ?? {};
+  const { showTdsCertificates, certificate } = getConfig('tds_config') ?? {};
+  const { heading, description } = certificate?.refundPrompt ?? {};
   useEffect(() => {
     void AsyncStorageManager.getExtraTaxPromptDismissed().then((isDismissed) => setHasRefundHint(!isDismissed));
   }, []);
@@ -100,6 +101,13 @@ function Notes() {
         title="Know your current tax breakdown"
         onPress={() => openPlatformDialog('TDS_TAX_BREAKDOWN', { isCurrentBreakdown: true })}
       />
+      {showTdsCertificates && (
+        <NudgeBlock
+          icon="download-simple"
+          title={textsOf('txnsReport')('downloadTds')}
+          onPress={() => navigate('TdsCertificateReports')}
+        />
+      )}
       {hasRefundHint && <NudgeBlock icon="info" title={heading} body={description} onClose={dismiss} />}
     </View>
   );
