@@ -25,6 +25,13 @@ export class Identity {
 
   panOf = (userId: number): Pan | undefined => this.pans.get(userId);
 
+  /** Returns who the user is, for invoices and certificates. Without a verified PAN card, that is only a number. */
+  legalNameOf = (userId: number): { name: string; panNumber?: string } => {
+    const pan = this.panOf(userId);
+    if (pan?.status !== KYC.verified) return { name: `Player ${userId}` };
+    return { name: pan.name, panNumber: pan.documentNumber };
+  };
+
   /** Returns the account for the bank step: a verified one if there is one, else the newest. */
   bankOf(userId: number): BankAccount | undefined {
     const banks = this.world.payouts.banksOf(userId);

@@ -131,7 +131,7 @@ export const depositRoutes: Feature = (world, app) => {
     const order = orders.findByInvoiceKey(String(request.params.key));
     if (!order) return void response.status(404).end();
     response.set({ 'Cache-Control': 'no-store', 'Content-Disposition': `inline; filename="${order.orderId}.pdf"` });
-    response.type('application/pdf').send(pdfOf(invoiceLines(order, world.accounts.find(order.userId))));
+    response.type('application/pdf').send(pdfOf(invoiceLines(order, world.identity.legalNameOf(order.userId).name)));
   });
 
   app.get('/api/getAddCashOffer/KnowMore/:offerId', signedIn, (request, response) => {

@@ -1,4 +1,5 @@
 import { formatRupees } from '../http/pdf';
+import type { Identity } from '../identity/identity';
 import { dayOf, financialYearOf } from '../indianTime';
 import { rupees } from '../ledger/ledger';
 import { taxRecord } from '../withdrawals/withdrawalReplies';
@@ -57,11 +58,17 @@ export function certificateYears(deductions: Deduction[], now: number) {
   }));
 }
 
-export const certificateLines = (userId: number, deductions: Deduction[], year: string, quarter: string) => ({
+export const certificateLines = (
+  { name, panNumber }: ReturnType<Identity['legalNameOf']>,
+  deductions: Deduction[],
+  year: string,
+  quarter: string,
+) => ({
   title: 'TDS certificate',
   rows: [
     ['Issued by', 'Torvex (local test server, no real certificate)'],
-    ['Player', String(userId)],
+    ['Player', name],
+    ...(panNumber ? [['PAN', panNumber]] : []),
     ['Financial year', year],
     ['Quarter', quarter.toUpperCase()],
     ...deductions.map(({ at, paise }) => [dayOf(at), formatRupees(paise)]),

@@ -1,3 +1,5 @@
+import { HOLDER_NAME } from '../identity/documents';
+import { panNumberOf } from '../identity/identity';
 import { startTestServer } from '../testServer';
 
 let server: Awaited<ReturnType<typeof startTestServer>>;
@@ -44,7 +46,8 @@ test('the tax on a withdrawal is the same in list, details, calculation and cert
   const sid = server.world.sessions.start(player.userId);
   const address = server.http.address() as { port: number };
   const download = (cookie: string) => fetch(`http://127.0.0.1:${address.port}${path}`, { headers: { cookie } });
-  expect(await (await download(`connect.sid=${sid}`)).text()).toContain('Rs. 150.00');
+  const certificate = await (await download(`connect.sid=${sid}`)).text();
+  for (const text of ['Rs. 150.00', HOLDER_NAME, panNumberOf(player.userId)]) expect(certificate).toContain(text);
   expect((await download(`connect.sid=${server.world.sessions.start(other.userId)}`)).status).toBe(404);
   expect((await download('')).status).toBe(401);
 });

@@ -49,7 +49,12 @@ export const taxRoutes: Feature = (world, app) => {
     const [startYear, quarterIndex] = [Number(year.slice(3, 7)), Number(quarter.slice(1)) - 1];
     const deductions = deductionsIn(deductionsOf(response), startYear, quarterIndex);
     if (deductions.length === 0) return void response.status(404).end();
-    const lines = certificateLines(response.locals.userId, deductions, year.slice(3), quarter);
+    const lines = certificateLines(
+      world.identity.legalNameOf(response.locals.userId),
+      deductions,
+      year.slice(3),
+      quarter,
+    );
     response.type('application/pdf').send(pdfOf(lines));
   });
   app.get('/bfm/tds/:tId', requireSession(world), ({ params }, response) => {

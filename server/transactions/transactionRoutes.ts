@@ -90,7 +90,7 @@ export const transactionRoutes: Feature = (world, app) => {
     const { txnHeader, txnTime, txnAmount, secondIdentification = '' } = invoiceRecord(invoice);
     const rows: [string, string][] = [
       ['Seller', 'Torvex (local test server, no real sale)'],
-      ['Buyer', `Player ${userId}`],
+      ['Buyer', world.identity.legalNameOf(userId).name],
       ['Invoice', String(invoice.id)],
       ['For', txnHeader],
       ['Game', secondIdentification],

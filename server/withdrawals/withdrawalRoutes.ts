@@ -64,7 +64,8 @@ export const withdrawalRoutes: Feature = (world, app) => {
   const sendDocument = (response: Response, id: unknown, linesOf: typeof creditNoteLines) => {
     const withdrawal = withdrawals.find(response.locals.userId, Number(id));
     if (withdrawal?.statusId !== STATUS.done) return void response.status(404).end();
-    response.type('application/pdf').send(pdfOf(linesOf(withdrawal)));
+    const { name } = world.identity.legalNameOf(response.locals.userId);
+    response.type('application/pdf').send(pdfOf(linesOf(withdrawal, name)));
   };
   // Documents are downloaded as files, so an expired session has to show in the HTTP status (401).
   app.get('/bfm/api/withdrawal/:id/invoice.pdf', requireSession(world, 401), ({ params }, response) => {
