@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useScreenOn } from '@/device/wakeLock';
 import { TimeSyncUtil } from '@/src/network/TimeSyncUtil';
 import { SimpleCountDown } from '@/src/ui/SimpleCountDown';
 
@@ -13,6 +14,7 @@ interface SearchCountDownProps {
 /** Counts down to a time in the future, and then disappears. The search itself ends when the server says so. */
 export function SearchCountDown({ endTime, prefix = '', color, onTimerEnd }: SearchCountDownProps) {
   const [isShown, setIsShown] = useState(() => TimeSyncUtil.calculateDiff(endTime) > 0);
+  useScreenOn('search', isShown);
   if (!isShown) return null;
   const end = () => {
     setIsShown(false);

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useScreenOn } from '@/device/wakeLock';
 import { normalize } from '@/platform';
 import { sendAction } from '@/src/core/sendAction';
 import { store, useShallowSelector } from '@/src/core/store';
@@ -53,6 +54,7 @@ export function RoundCard() {
 
 /** When the countdown ends, the card disappears until the server sends the round's table. */
 function StartCountdown() {
+  useScreenOn('roundCard');
   const [seconds] = useState(() => {
     const { timeToStart = 0, notificationTime = Date.now() } = store.getState().tournament.tournamentRoundInfo;
     return (timeToStart - (Date.now() - notificationTime)) / 1000;

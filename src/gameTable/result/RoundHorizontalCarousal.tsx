@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useScreenOn } from '@/device/wakeLock';
 import { labelShadow, normalize, portraitWidth, THEME } from '@/platform';
 import { TournamentState } from '@/protocol/lobbyValues';
 import { store, useShallowSelector } from '@/src/core/store';
@@ -51,6 +52,8 @@ export function RoundHorizontalCarousal() {
 
 function Rounds({ totalRounds, currentRoundNo, startsInMs }: NonNullable<ReturnType<typeof nextRoundOf>>) {
   const list = useRef<ScrollView>(null);
+  const [isCountingDown, setIsCountingDown] = useState(true);
+  useScreenOn('nextRound', isCountingDown);
   return (
     <View style={styles.page}>
       <ScrollView
@@ -73,7 +76,12 @@ function Rounds({ totalRounds, currentRoundNo, startsInMs }: NonNullable<ReturnT
       <Row contentGravity="center" style={styles.start}>
         <Text fontSize={16}>Next round will start in</Text>
         {/* "MS": minutes and seconds. */}
-        <CountDown type="MS" countDownTime={startsInMs / 1000} textStyle={styles.count} />
+        <CountDown
+          type="MS"
+          countDownTime={startsInMs / 1000}
+          onFinish={() => setIsCountingDown(false)}
+          textStyle={styles.count}
+        />
       </Row>
       <NetworkState />
     </View>
