@@ -7,6 +7,7 @@ import { rejectStaleTap } from '@/src/core/rejectStaleTap';
 import { store } from '@/src/core/store';
 import { withTimeout } from '@/src/core/withTimeout';
 import { openRunningSearch } from '@/src/matchmaking/openSearch';
+import { blockStatus } from '@/src/network/lobbyCalls';
 import { battleKind } from './battleKind';
 import { joinClicked, locationChecked } from './events';
 import { type EntryOrigin, finishEntry, searchRecordOf, withCurrentAmountToAdd } from './finishEntry';
@@ -57,18 +58,21 @@ const acceptTap: EntryStep = ({ battle, options }) => {
 const explainContest: EntryStep = ({ battle, options }) =>
   battle.battleType === BATTLE_TYPE.CONTEST && !options.ignoreContestConfirmation ? 'contest' : undefined;
 
-const checkBuyInLimit: EntryStep = async ({ battle: { gameID, entryValue }, isStillEntering }) =>
-  (await checkCumulativeAPIResponse(gameID, entryValue, 'GAME_PLAY', isStillEntering)) ? undefined : 'explained';
-
-const checkBlockStatus: EntryStep = async ({ battle, isStillEntering }) => {
-  const intendedEntry = { battleId: battle.battleID, ...seenTermsOf(battle) };
-  return (await handleBlockStatusResponse(battle.entryValue, intendedEntry, isStillEntering)) ? undefined : 'explained';
+const checkAccount: EntryStep = async ({ battle, isStillEntering }) => {
+  const { battleID: battleId, gameID, entryValue } = battle;
+  const intendedEntry = { battleId, ...seenTermsOf(battle) };
+  // Both requests are sent at once, so that a player with a slow connection waits only for one.
+  const isBelowBuyInLimit = checkCumulativeAPIResponse(gameID, entryValue, 'GAME_PLAY', isStillEntering);
+  const status = blockStatus(intendedEntry);
+  const isAllowed =
+    (await isBelowBuyInLimit) && (await handleBlockStatusResponse(entryValue, intendedEntry, status, isStillEntering));
+  return isAllowed ? undefined : 'explained';
 };
 
 const checkLocation: EntryStep = async ({ battle: { entryValue }, isStillEntering }) =>
   !entryValue || (await mayPayHere(isStillEntering, locationChecked)) ? undefined : 'explained';
 
-const STEPS = [checkTax, acceptTap, explainContest, checkBuyInLimit, checkBlockStatus, checkLocation];
+const STEPS = [checkTax, acceptTap, explainContest, checkAccount, checkLocation];
 
 const ENDINGS: Record<Ending, (attempt: EntryAttempt) => void> = {
   taxBlocked: showTDSBlockModal,

@@ -71,9 +71,10 @@ export async function checkCumulativeAPIResponse(
 export async function handleBlockStatusResponse(
   entryFee: number,
   battle: IntendedEntry,
+  response: ReturnType<typeof blockStatus>,
   isStillEntering: () => boolean,
 ): Promise<boolean> {
-  const result = await blockStatus(battle);
+  const result = await response;
   if (!isStillEntering()) return false;
   if (result.isError) {
     ShowToast('Something went wrong. Please retry');
