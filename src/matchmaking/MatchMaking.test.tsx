@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import axios from 'axios';
 import { Provider } from 'react-redux';
-import { MATCH_STATUS } from '@/protocol/lobbyValues';
+import { JOIN_STATUS_CODES, MATCH_STATUS } from '@/protocol/lobbyValues';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { resetToHome, resetToScreen } from '@/src/core/navigation';
 import { sendAction } from '@/src/core/sendAction';
@@ -66,7 +66,8 @@ test.each([
 
 test('if a cancellation fails, the player can cancel again without waiting for the countdown', async () => {
   jest.useFakeTimers();
-  jest.spyOn(axios, 'request').mockReset().mockRejectedValue(new Error('offline'));
+  const locked = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.USER_LOCK_FAILED } } };
+  jest.spyOn(axios, 'request').mockReset().mockResolvedValue(locked);
   const battleTemplate = { templateId: '7', cancellationDelay: 2 } as never;
   sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.SEARCHING, battleTemplate });
   await renderSearch();

@@ -4,6 +4,7 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { startRefusalCooldown } from '@/src/core/refusalCooldown';
 import { ShowToast } from '@/src/core/ShowToast';
 import { sendAction } from '@/src/core/sendAction';
+import { store } from '@/src/core/store';
 import { joinGameBattleV3, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { joinAnswered, leaveAnswered } from './events';
@@ -16,6 +17,7 @@ import {
   storePendingLeave,
 } from './pendingLeave';
 import { joinOutcome, leaveOutcome } from './replyOutcome';
+import { isMatched } from './searchReaction';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
 export function showToastAndGoToLobby(message?: string) {
@@ -65,14 +67,17 @@ export async function callLeaveBattleApi(battleId: number | string, canStay: () 
   const result = await leaveGameBattleV3(battleId, request.joinId);
   leaveAnswered(battleId, result);
   const { canExit, isConfirmed, isUnclear, message, needsReconnect } = leaveOutcome(result);
+  // The match is charged, so its table must open, even if the server doesn't respond.
+  const isTooLate = !isConfirmed && isMatched(store.getState().gameSearch.status);
   // On a slow network, the player may already be leaving the next search.
   if (isLatestLeave(request)) {
-    if (canExit && isUnclear) void leaveInBackground(battleId);
+    if (canExit && isUnclear && !isTooLate) void leaveInBackground(battleId);
     // An earlier request to leave this search may still be repeated in the background, and must not be stopped.
     else if (!isLeavePending(battleId)) clearPendingLeave();
   }
   // The server has refused for good, perhaps since a match was found: its status then opens the table.
   if (canExit && !isUnclear && !isConfirmed) requestCurrentStatus();
+  if (isTooLate) return canStay();
   if (canExit || !canStay()) return false;
   if (needsReconnect) gameLobbyVariables.lobbyConnection?.reconnectWS();
   if (message) ShowToast(message);

@@ -74,9 +74,7 @@ interface LeaveOutcome extends Outcome {
 }
 
 export function leaveOutcome(result: LobbyResult<BattleReply>): LeaveOutcome {
-  if (!hasResponse(result)) {
-    return { canExit: false, isUnclear: true, message: 'Game leave failed. Please try again.' };
-  }
+  if (!hasResponse(result)) return { canExit: true, isUnclear: true };
   const { verdict, code, statusCode, message } = readReply(result);
   if (verdict === 'accepted') return { canExit: true, isConfirmed: true, statusCode };
   const { success, errors } = result.data.status ?? {};

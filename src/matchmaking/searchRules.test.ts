@@ -98,8 +98,8 @@ test.each([
     { canExit: false, message: 'Found' },
   ],
   ['a temporary error', response({ statusCode: ERROR }), { canExit: false, needsReconnect: true }],
-  ['no response', noResponse, { canExit: false, isUnclear: true, message: 'Game leave failed. Please try again.' }],
-  ['a web page', webPage, { canExit: false, isUnclear: true }],
+  ['no response', noResponse, { canExit: true, isUnclear: true }],
+  ['a web page', webPage, { canExit: true, isUnclear: true }],
 ])('a leave answered with %s', (_, result, outcome) => {
   expect(leaveOutcome(result)).toMatchObject(outcome);
 });

@@ -157,6 +157,31 @@ test('a late response to a cancel does not take a player away from the table tha
   expect(cleanAndResetToHome).not.toHaveBeenCalled();
 });
 
+test.each([
+  {
+    meanwhile: 'no match is found, is in the lobby while the app goes on asking',
+    isMatched: false,
+    homes: 1,
+    leaves: 3,
+  },
+  // The match has been paid for, so its table opens.
+  { meanwhile: 'a match is found, stays for it', isMatched: true, homes: 0, leaves: 1 },
+])('a player whose cancellation gets no response, and $meanwhile', async ({ isMatched, homes, leaves }) => {
+  const { answerJoin, request, sentCalls, unmount } = await joinSlowly();
+  await act(async () => answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS)));
+  await receiveStatus(MATCH_STATUS.SEARCHING, { battleTemplate });
+  let loseResponse = (_reason: Error) => {};
+  request.mockReturnValueOnce(new Promise((_resolve, reject) => (loseResponse = reject)));
+  request.mockRejectedValueOnce(new Error('offline'));
+  await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
+  if (isMatched) await receiveStatus(MATCH_STATUS.MATCH_FOUND, { battleTemplate });
+  await act(async () => loseResponse(new Error('offline')));
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(cleanAndResetToHome).toHaveBeenCalledTimes(homes);
+  expect(sentCalls().filter(({ call }) => call === 'battleLeave')).toHaveLength(leaves);
+  await unmount();
+});
+
 test('a search that closes while the app is in the background is not joined on return', async () => {
   setAppState('background');
   const { sentCalls, unmount } = await joinSlowly();
