@@ -55,6 +55,16 @@ test('in browsers, the file of an event contains its texts, its start and the al
 });
 
 test.each([
+  { minutesLeft: 31, trigger: 'TRIGGER:-PT30M' },
+  { minutesLeft: 29, trigger: 'TRIGGER:-PT0M' },
+])('$minutesLeft minutes before an event, its alarm is $trigger', async ({ minutesLeft, trigger }) => {
+  const start = new Date(Date.now() + minutesLeft * 60_000).toISOString();
+  await saveCalendarEvent('Tournament', '', start, start, 'app://tournament/4');
+  const { content } = jest.mocked(saveForUser).mock.lastCall?.[0] ?? {};
+  expect(new TextDecoder().decode(content)).toContain(trigger);
+});
+
+test.each([
   ['refuses', () => jest.spyOn(deviceCalendar, 'requestPermission').mockResolvedValue('denied'), 'unauthorized'],
   [
     'cannot be asked',

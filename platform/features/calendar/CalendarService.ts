@@ -35,6 +35,12 @@ type OnAccessAnswer = (answer: 'Allow' | 'Deny') => void;
 const OWNER = 'Torvex';
 const ALARM_MINUTES_BEFORE_START = 30;
 
+/** Returns how many minutes before the start the phone rings: at the start itself if the usual time has passed. */
+function alarmMinutesFor(start: string): number {
+  const minutesLeft = (Date.parse(start) - Date.now()) / 60_000;
+  return minutesLeft > 0 && minutesLeft <= ALARM_MINUTES_BEFORE_START ? 0 : ALARM_MINUTES_BEFORE_START;
+}
+
 const DEFAULT_DETAILS: CalendarDetails = {
   title: 'Reminders',
   name: OWNER,
@@ -135,7 +141,7 @@ export const saveCalendarEvent = (title: string, description: string, start: str
     const calendarId = await AsyncStorageProvider.getCalendarId();
     if (!calendarId) return failure(CALENDAR_ERRORS.CALENDAR_ID_ERROR);
     const event: CalendarEvent = { title, description, startDate: start, endDate: end, location };
-    return { savedCalendarEventId: await deviceCalendar.saveEvent(calendarId, event, ALARM_MINUTES_BEFORE_START) };
+    return { savedCalendarEventId: await deviceCalendar.saveEvent(calendarId, event, alarmMinutesFor(start)) };
   });
 
 async function withAccess<Value extends object>(details: CalendarDetails, call: () => Promise<Value>): Result<Value> {
