@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { wait } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { GAME_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
@@ -12,6 +13,8 @@ import { fetchUpsellDetail } from '@/src/network/lobbyCalls';
 import { offersReceived } from '../events';
 import { isTournament, ownResult } from './endingOf';
 import { checkIfOwnPlayerQualifies } from './matchResult';
+
+const RETRY_DELAY_MS = 5_000;
 
 interface Offers {
   upsellTemplateList: readonly BattleTile[];
@@ -52,7 +55,12 @@ export function useOffers(areNeeded: boolean): Offers {
     const showTournamentUpsell = gameTableSetting('showTournamentUpsell');
     if (!areOffersDue(store.getState(), { useNewUpsell, showTournamentUpsell })) return;
     playedTemplateId.current ??= store.getState().gameSearch.gameState.battleTemplate?.templateId ?? '';
-    const result = await fetchOffers(playedTemplateId.current);
+    let result = await fetchOffers(playedTemplateId.current);
+    // The connection may have been lost at the end of the match. Without offers, the page has no way to play again.
+    while (result.isError && !result.isRefused && isActive()) {
+      await wait(RETRY_DELAY_MS);
+      if (isActive()) result = await fetchOffers(playedTemplateId.current);
+    }
     if (result.isError || !isActive()) return;
     const { battleTileList, firstWithdrawalAllowed } = result.data;
     setOffers({ upsellTemplateList: battleTileList, showFirstWithdrawal: firstWithdrawalAllowed && !IS_FREE_APP });
