@@ -23,6 +23,7 @@ import { useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { allRoutes } from './allRoutes';
 import { InternetCheckToast } from './connectivity/InternetCheckToast';
+import { isMatchAhead } from './isMatchAhead';
 import { useOffersInLanguage } from './useOffersInLanguage';
 
 const Stack = createNativeStackNavigator<Routes>();
@@ -49,9 +50,10 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: isTable(name) });
   };
   const isPlaying = isInMatch(screenName);
-  // A mandatory update replaces all screens, but must not interrupt a payment or a match. That includes a match that
-  // was running when the app was closed, so wait until that would be open again.
-  const mayInterrupt = useMayInterrupt() && screenName !== PlatformRoutes.ADD_CASH.mobileRoute;
+  // A mandatory update replaces all screens, but must not interrupt a payment or a match, nor the wait for one. That
+  // includes a match that was running when the app was closed, so wait until that would be open again.
+  const isWaitingForMatch = useShallowSelector(isMatchAhead);
+  const mayInterrupt = useMayInterrupt() && screenName !== PlatformRoutes.ADD_CASH.mobileRoute && !isWaitingForMatch;
   const [isMatchRestored, setIsMatchRestored] = useState(false);
   const [isUpdateForced, setIsUpdateForced] = useState(false);
   if (hasMandatoryUpdate && mayInterrupt && isMatchRestored && !isUpdateForced) setIsUpdateForced(true);
