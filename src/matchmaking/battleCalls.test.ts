@@ -1,4 +1,5 @@
 import axios from 'axios';
+import { AsyncStorageProvider } from '@/platform';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { isInRefusalCooldown } from '@/src/core/refusalCooldown';
@@ -49,6 +50,20 @@ test.each([
   jest.spyOn(axios, 'request').mockResolvedValue({ status: 200, data: { data } });
   await join(battleId);
   expect(isInRefusalCooldown(battleId)).toBe(isCoolingDown);
+});
+
+test('the location is checked again after a join that was refused because of it, perhaps on another device', async () => {
+  const readVerdict = async () => (await AsyncStorageProvider.getUserLocationDetail())?.state;
+  await AsyncStorageProvider.setUserLocationDetail({ state: 'Goa' });
+  const request = jest.spyOn(axios, 'request');
+  for (const [statusCode, state] of [
+    [JOIN_STATUS_CODES.LOW_BALANCE, 'Goa'],
+    [JOIN_STATUS_CODES.INVALID_LOCATION, undefined],
+  ]) {
+    request.mockResolvedValue({ status: 200, data: { data: { statusCode } } });
+    await join(7);
+    expect(await readVerdict()).toBe(state);
+  }
 });
 
 test('a join without a response is followed by a leave, which is retried until the player joins again', async () => {

@@ -1,5 +1,6 @@
+import { AsyncStorageProvider } from '@/platform';
 import type { SeenTerms } from '@/protocol/lobbyRecords';
-import { MessageType } from '@/protocol/lobbyValues';
+import { JOIN_STATUS_CODES, MessageType } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { startRefusalCooldown } from '@/src/core/refusalCooldown';
 import { ShowToast } from '@/src/core/ShowToast';
@@ -42,6 +43,8 @@ export async function callJoinBattleApi(
   const result = await joinGameBattleV3(battleId, seenTerms);
   const outcome = joinOutcome(result, battleId);
   joinAnswered(battleId, result, outcome.statusCode);
+  // Another device may have reported the location that the server refuses. So check this one's again at the next tap.
+  if (outcome.statusCode === JOIN_STATUS_CODES.INVALID_LOCATION) void AsyncStorageProvider.removeUserLocationDetail();
   if (!isActive()) return false;
   if (!outcome.isSearching) {
     // The player is told that the search has failed, so they must not be charged for it.
@@ -60,7 +63,8 @@ export async function callJoinBattleApi(
 
 /**
  * Asks the server to end the search. Returns whether the player stays on the search screen, because the server refuses
- * and `canStay` returns true: false if the screen has closed, or if the server was not asked to search yet.
+ * or has found a match, and `canStay` returns true: false if the screen has closed, or if the server was not asked to
+ * search yet.
  */
 export async function callLeaveBattleApi(battleId: number | string, canStay: () => boolean): Promise<boolean> {
   const request = storePendingLeave(battleId);
