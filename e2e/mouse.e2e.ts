@@ -35,3 +35,9 @@ test('a mouse drags a row of tabs without choosing one, but may move a little du
   await drag(english.getByText('English'), 8);
   await expect(english).toBeChecked();
 });
+
+test('a mouse that is dragged over the app selects nothing', async ({ page }) => {
+  await page.goto('/');
+  await drag(page.getByRole('heading'), 100);
+  expect(await page.evaluate(() => getSelection()?.type)).not.toBe('Range');
+});
