@@ -9,27 +9,40 @@ jest.mocked(NetInfo.addEventListener).mockImplementation((listener) => {
   return () => {};
 });
 
+/** The status of the server's response; 0 if there is none. */
+let serverStatus: number;
+const pingServer = jest.fn();
+global.XMLHttpRequest = class {
+  status = 0;
+  onloadend?: () => void;
+  open() {}
+  async send() {
+    pingServer();
+    this.status = await serverStatus;
+    this.onloadend?.();
+  }
+} as never;
+
 test.each([
   ['no internet', { isConnected: true, isInternetReachable: false }],
   ['no network', { isConnected: false, isInternetReachable: false }],
 ])('a phone that reports "%s" is only believed if our server does not respond either', async (_report, state) => {
   jest.useFakeTimers();
-  const pingServer = jest.fn(async () => ({ status: 204 }));
-  global.fetch = pingServer as never;
+  serverStatus = 204;
   const reported: unknown[] = [];
   const stop = onReachability((reachable) => reported.push(reachable));
   setNetworkState(state);
   await jest.advanceTimersByTimeAsync(6_000);
   expect(reported).toEqual([true]);
 
-  pingServer.mockRejectedValue(new Error('cut'));
+  serverStatus = 0;
   await jest.advanceTimersByTimeAsync(6_000);
   expect(reported).toEqual([true, false]);
   const laterListener = jest.fn();
   onReachability(laterListener)();
   expect(laterListener).toHaveBeenCalledWith(false);
 
-  pingServer.mockResolvedValue({ status: 204 });
+  serverStatus = 204;
   setAppState('active');
   await jest.advanceTimersByTimeAsync(0);
   expect(reported).toEqual([true, false, true]);

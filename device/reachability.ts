@@ -1,6 +1,6 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { onAppState } from './appState';
-import { awakeTimeout, timeLimit } from './awakeTime';
+import { awakeTimeout } from './awakeTime';
 import type { OnReachability, Reachable } from './reachability.types';
 
 const TIMEOUT_MS = 5_000;
@@ -15,16 +15,21 @@ const needsOwnCheck = ({ isInternetReachable }: NetInfoState) => isInternetReach
 const connectivityCheckUrl = () =>
   process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}generate_204`;
 
-async function pingServer(): Promise<boolean> {
-  const { signal, stop } = timeLimit(TIMEOUT_MS);
-  try {
-    return (await fetch(`${connectivityCheckUrl()}?_=${Date.now()}`, { method: 'HEAD', signal })).status === 204;
-  } catch {
-    return false;
-  } finally {
-    stop();
-  }
-}
+/**
+ * Doesn't use `fetch`: after a pause, its connections on Android may be dead, and the phone would seem to be offline. Those
+ * of `XMLHttpRequest` are replaced at each return to the app (tools/withSafeCalls.js).
+ */
+const pingServer = () =>
+  new Promise<boolean>((resolve) => {
+    const request = new XMLHttpRequest();
+    const stopTimeout = awakeTimeout(() => request.abort(), TIMEOUT_MS);
+    request.onloadend = () => {
+      stopTimeout();
+      resolve(request.status === 204);
+    };
+    request.open('HEAD', `${connectivityCheckUrl()}?_=${Date.now()}`);
+    request.send();
+  });
 
 let pendingPing: Promise<boolean> | undefined;
 /** Simultaneous calls share one request. */
