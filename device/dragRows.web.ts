@@ -39,6 +39,5 @@ function startDrag({ button, clientX: startX, pointerType, target }: PointerEven
   window.addEventListener('pointermove', move, { signal });
   // If the browser counts the drag as a click, that event follows immediately.
   window.addEventListener('pointerup', () => setTimeout(() => drag.abort()), { signal });
-  window.addEventListener('selectstart', stopEvent, { signal });
 }
 window.addEventListener('pointerdown', startDrag, true);
