@@ -20,7 +20,7 @@ test('a mouse drags a row of tabs without choosing one, but may move a little du
   await page.goto('/mytransactions');
   const tab = (name: string) => page.getByRole('tab', { name });
   await expect(async () => {
-    await drag(tab('Add Cash').getByText('Add Cash'), -200);
+    await drag(tab('Cash Games').getByText('Cash Games'), -150);
     await expect(tab('All')).not.toBeInViewport({ timeout: 500 });
   }).toPass();
   await expect(tab('All')).toHaveAttribute('aria-selected', 'true');
