@@ -1,5 +1,7 @@
+import type { AxiosResponse } from 'axios';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
-import { type ServiceReply, serviceOutcome } from './calls';
+import { http } from '@/platform/core/http/http';
+import { getOrderDetailsById, type ServiceReply, serviceOutcome } from './calls';
 
 const GENERAL = 'Something went wrong. Try again';
 const OFFLINE = 'Please check your internet connection and try again.';
@@ -23,4 +25,17 @@ test.each<[refusalShown: string, reply: object, text: string]>([
 ])('the refusal shown to the player: %s', (_refusalShown, reply, text) => {
   const isCardValid = ({ valid }: { valid?: boolean }) => valid;
   expect(serviceOutcome(reply as ApiResult<ServiceReply<{ valid?: boolean }>>, isCardValid).refusal).toBe(text);
+});
+
+test('on a slow connection, a player still learns after 15 seconds whether an order was paid', async () => {
+  jest.useFakeTimers();
+  http.defaults.adapter = (config) =>
+    new Promise((resolve, reject) => {
+      const response: AxiosResponse = { status: 200, data: {}, config, headers: {}, statusText: '' };
+      setTimeout(() => resolve(response), 15_000);
+      config.signal?.addEventListener?.('abort', reject);
+    });
+  const reply = getOrderDetailsById('A1');
+  await jest.advanceTimersByTimeAsync(15_000);
+  expect(await reply).toMatchObject({ success: true });
 });

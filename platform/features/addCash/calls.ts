@@ -104,13 +104,9 @@ export const initiatePaymentOrder = (data: PayRequest, flow: PaymentFlow) =>
     timer: PAY_TIMEOUT_MS,
   });
 
-/** Short, as the player is waiting and a receipt can be shown without the details. */
-const ORDER_TIMEOUT_MS = 5_000;
-
 export const getOrderDetailsById = (orderId: string) =>
   get<ServiceReply<OrderDetails>>({
     url: paymentServiceUrl(`v4/order/details/${encoded(orderId)}`),
-    timer: ORDER_TIMEOUT_MS,
     onlyReads: true,
   });
 

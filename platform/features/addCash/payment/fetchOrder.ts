@@ -1,5 +1,6 @@
 import { foregroundTimeout } from '@/device/awakeTime';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
+import { getApiCallTimeout } from '@/platform/core/http/apiCallTimeout';
 import { verdictOn } from '@/platform/core/http/verdictOn';
 import { platformState } from '@/platform/core/store/platformState';
 import { wait } from '@/platform/core/utils/wait';
@@ -12,8 +13,6 @@ const RETRY_DELAYS_MS = [1_000, 2_000, 3_000];
 /** While the service does not respond, retries continue at this interval until the timeout. */
 const LATER_RETRY_DELAY_MS = 3_000;
 const POLL_PAUSE_MS = 4_000;
-/** How long a player who has paid has to watch a spinner if the order service does not respond. */
-const TIMEOUT_MS = 10_000;
 const NOT_FOUND = 404;
 
 interface FetchedOrder {
@@ -23,7 +22,10 @@ interface FetchedOrder {
 }
 
 interface Options {
-  /** Time in the background does not count, as the player may be paying in another app. */
+  /**
+   * By default as long as a single request may take. Time in the background does not count, as the player may be paying
+   * in another app.
+   */
   timeoutMs?: number;
   /** Whether the balance already contains the money. Then there are no more retries for a missing order. */
   isCredited?: () => Promise<boolean>;
@@ -38,7 +40,7 @@ export const anyOrder = (_order: OrderDetails) => true;
 export async function fetchOrder(
   orderId: string,
   isExpected: (order: OrderDetails) => boolean,
-  { timeoutMs = TIMEOUT_MS, isCredited }: Options = {},
+  { timeoutMs = getApiCallTimeout(), isCredited }: Options = {},
 ): Promise<FetchedOrder> {
   let cancelTimeout = () => {};
   const timeout = new Promise<'timeout'>((resolve) => {

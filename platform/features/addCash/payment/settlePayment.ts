@@ -34,6 +34,8 @@ const EXPERIMENT_DELAY_MS = 2_000;
 /** How long to wait for a silent server. Reporting a failure too early would make the player pay again. */
 const CHECK_TIMEOUT_MS = 180_000;
 
+/** How long a player who has paid waits for the receipt. It is then shown without the order's details. */
+const RECEIPT_TIMEOUT_MS = 10_000;
 const BALANCE_TIMEOUT_MS = 3_000;
 
 const text = textsOf('addCash');
@@ -202,7 +204,10 @@ async function isCredited({ money: before, facts: deposit }: Payment): Promise<b
 
 /** An order of the classic wallet may never be found. Then the balance shows sooner that the money has arrived. */
 const fetchPaidOrder = (payment: Payment, orderId: string) =>
-  fetchOrder(orderId, isPaid, { isCredited: payment.flow === 'classic' ? () => isCredited(payment) : undefined });
+  fetchOrder(orderId, isPaid, {
+    timeoutMs: RECEIPT_TIMEOUT_MS,
+    isCredited: payment.flow === 'classic' ? () => isCredited(payment) : undefined,
+  });
 
 async function showReceipt(payment: Payment, orderId: string, paidOrder?: OrderDetails) {
   void refreshMoney();
