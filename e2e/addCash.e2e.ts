@@ -52,7 +52,9 @@ test('a deposit adds the amount after tax to the balance once, and has a receipt
   await payByBank(page);
   // The payment succeeds, but the first request for its receipt fails.
   await controlOf(request).run('answer', { path: ORDER_DETAILS, status: 503 });
+  const charged = waitForMessage(page, 'Your payment of ₹500 has gone through');
   await pressAtBank(page, 'Pay ₹500');
+  await charged;
   await expect(page.getByRole('heading', { name: '500 add cash Successful' })).toBeVisible();
   await expect(page.getByText(`-₹${GST_IN_500}`)).toBeVisible();
   await expect(page.getByText('State Bank of India')).toBeVisible();

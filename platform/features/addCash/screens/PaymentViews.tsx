@@ -4,7 +4,8 @@ import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { languagesJson } from '@/platform/i18n/languagesJson';
+import { stringFormatting } from '@/platform/core/utils/texts';
+import { textsOf } from '@/platform/i18n/languagesJson';
 import { MainButton } from '@/platform/ui/MainButton';
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { PopupWindow } from '@/platform/ui/popups/PopupWindow';
@@ -36,9 +37,12 @@ export function PaymentViews({ entry, navigation, screen }: Props) {
   const payment = 'payment' in run ? run.payment : undefined;
   const isClassic = payment?.flow === 'classic';
   const needsKyc = Boolean(setup?.isBlocked && setup.showKyc);
-  /** The server is asked whether money was taken. That can take long, so the player may leave. */
-  const isChecking = run.state === 'checking';
-  const isReceiptLoading = run.state === 'charged';
+  const text = textsOf('addCash');
+  /** The server is asked whether money was taken, or for the receipt. That can take long, so the player may leave. */
+  const progress =
+    run.state === 'checking'
+      ? text('loaderInProgress')
+      : run.state === 'charged' && stringFormatting(text('paidUnseen'), [run.payment.facts.amount]);
   return (
     <>
       <MessagePopUp msg={notice} type="ERROR" onDone={closeNotice} />
@@ -48,23 +52,16 @@ export function PaymentViews({ entry, navigation, screen }: Props) {
         showBonus={Boolean(setup?.issueBonusForTokenizedCards)}
         data={paymentConfig?.tokenization?.popup}
       />
-      {(isChecking || isReceiptLoading) && (
-        <PopupWindow ignoresTap onLeave={isChecking ? closeAddCash : () => {}}>
-          <View aria-label="Payment" aria-busy style={[styles.cover, isChecking && styles.underText]}>
+      {progress && (
+        <PopupWindow ignoresTap onLeave={closeAddCash}>
+          <View aria-label="Payment" aria-busy style={styles.cover}>
             <ActivityIndicator size="large" color={COLORS.white} />
-            {isChecking && (
-              <TXText type={fontType.BC_14} style={styles.progress}>
-                {languagesJson.getValue('addCash', 'loaderInProgress')}
-              </TXText>
-            )}
+            <TXText type={fontType.BC_14} style={styles.progress}>
+              {progress}
+            </TXText>
             {/* iPhones have no back button. */}
-            {isChecking && system === 'ios' && (
-              <MainButton
-                isQuiet
-                title={languagesJson.getValue('addCash', 'goBack')}
-                onPress={closeAddCash}
-                style={styles.back}
-              />
+            {system === 'ios' && (
+              <MainButton isQuiet title={text('goBack')} onPress={closeAddCash} style={styles.back} />
             )}
           </View>
         </PopupWindow>
@@ -93,8 +90,7 @@ export function PaymentViews({ entry, navigation, screen }: Props) {
 }
 
 const styles = StyleSheet.create({
-  underText: { backgroundColor: '#000000D9' },
   progress: { marginTop: normalize(16), paddingHorizontal: normalize(32), textAlign: 'center' },
   back: { alignSelf: 'center', marginTop: normalize(24) },
-  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: '#00000080', justifyContent: 'center' },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: '#000000D9', justifyContent: 'center' },
 });
