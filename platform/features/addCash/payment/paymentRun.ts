@@ -23,6 +23,8 @@ export interface Payment {
   /** The player's id at the payment service. */
   customerId?: string;
   deviceId?: string;
+  /** The app continues this earlier payment, for which the player is no longer waiting. */
+  isResumed?: boolean;
   /** If the card can be stored as a token, the player is asked about that before it is charged. */
   asksHowToKeepCard: boolean;
   /** The payment method, as named in analytics. */

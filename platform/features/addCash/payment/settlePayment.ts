@@ -142,14 +142,20 @@ export async function checkWithServer(
   failPayment({ ...failure, orderId }, text('paymentPendingMsg'), { isPending: true });
 }
 
-/** Continues a payment whose result was not shown before the app was closed or the page reloaded. */
-export async function resumePayment({ payment, orderId, isCharged }: UnfinishedPayment<Payment>) {
+/**
+ * Continues a payment whose result was not shown before the app was closed or the page reloaded. `paidOrder`: its money
+ * is known to have arrived.
+ */
+export async function resumePayment(stored: UnfinishedPayment<Payment>, paidOrder?: OrderDetails) {
+  const { orderId, isCharged } = stored;
+  const payment = { ...stored.payment, isResumed: true };
   updatePayment({ type: 'pressed', payment });
   updatePayment({ type: 'handedOver', orderId });
+  if (!isCharged && paidOrder) return completePayment(payment, orderId, paidOrder);
   // The bank's confirmation may still be on its way to the server.
   if (!isCharged) return checkWithServer({ paymentStatus: 'PaymentFailed' }, { isExpected: isPaid });
   updatePayment({ type: 'charged' });
-  await showReceipt(payment, orderId);
+  await showReceipt(payment, orderId, paidOrder);
 }
 
 /** The order service may not record payments with the classic wallet. Then the SDK's result counts. */

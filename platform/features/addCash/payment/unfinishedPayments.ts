@@ -13,6 +13,7 @@ import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { currentPayment, isAddCashOpen, updatePayment } from './currentPayment';
 import { anyOrder, fetchOrder } from './fetchOrder';
+import { PAYMENT_STATUS } from './paymentConstants';
 import { orderIdOf, type Payment, type PaymentRun } from './paymentRun';
 import { isPaid, receiptStatusOf } from './receipt';
 import { completePayment, isMissingClassicOrder, recordDeposit, resumePayment, trackFailure } from './settlePayment';
@@ -121,6 +122,8 @@ async function followUp(stored: UnfinishedPayment<Payment>) {
   if (hasMoneyArrived) void refreshMoney();
   // An open receipt may have shown the result meanwhile.
   if (!(await AsyncStorageProvider.isPaymentUnfinished(orderId)) || !isOwn(stored) || !canNotify()) return;
+  // A player who misses a short message in add cash would pay again.
+  if (hasMoneyArrived && isAddCashOpen()) return void resumePayment(stored, order ?? { status: PAYMENT_STATUS.PAID });
 
   // If the bank has taken the money, an unpaid order is only out of date.
   const hasFailed = order !== undefined && receiptStatusOf(order) === 'failed' && !isCharged;

@@ -7,18 +7,27 @@ import { entryFromParams } from '../openAddCash';
 import { currentPayment } from '../payment/currentPayment';
 import { AddCashVisit } from './AddCashVisit';
 
+type Params = ScreenProps<'AddCash'>['route']['params'];
+
 /** The server may change the kind of wallet at any time, but an open screen keeps its own. */
-const newVisit = (params: ScreenProps<'AddCash'>['route']['params'], number: number) => ({
+const newVisit = (params: Params, number: number, openedAt = Date.now()) => ({
   params,
   number,
+  openedAt,
   Screen: getWalletSwitchEnable() ? AddCashVisit : WalletComponent,
 });
 
-/** If a link opens add cash while it is open, it starts anew, but not during a payment or while its result is shown. */
+/**
+ * If a link or a mission opens add cash while it is open, it starts anew, but not during a payment or while its result
+ * is shown.
+ */
 export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
   const [visit, setVisit] = useState(() => newVisit(route.params, 0));
   const { state } = useObservable(currentPayment);
-  if (visit.params !== route.params && state === 'idle') setVisit(newVisit(route.params, visit.number + 1));
-  const { Screen, params, number } = visit;
-  return <Screen key={number} entry={entryFromParams(params)} navigation={navigation} />;
+  if (visit.params !== route.params && state === 'idle') {
+    const isSameGame = route.params?.successCallback === visit.params?.successCallback;
+    setVisit(newVisit(route.params, visit.number + 1, isSameGame ? visit.openedAt : undefined));
+  }
+  const { Screen, params, number, openedAt } = visit;
+  return <Screen key={number} entry={entryFromParams(params)} openedAt={openedAt} navigation={navigation} />;
 }

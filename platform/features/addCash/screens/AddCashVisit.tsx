@@ -1,19 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { amountStepOf } from '../addCashSteps';
 import { AmountStep } from '../amount/AmountStep';
 import { Payments } from '../methods/Payments';
-import type { AddCashEntry } from '../routes';
 import { useAddCashScreen } from '../useAddCashScreen';
-import { PaymentViews } from './PaymentViews';
-
-export interface VisitProps {
-  entry: AddCashEntry;
-  navigation: ScreenProps<'AddCash'>['navigation'];
-}
+import { PaymentViews, type VisitProps } from './PaymentViews';
 
 /** The add-cash screen for the GST wallet. `WalletComponent` is the one for the classic wallet. */
-export function AddCashVisit({ entry, navigation }: VisitProps) {
+export function AddCashVisit(props: VisitProps) {
+  const { entry, navigation } = props;
   const leave = () => {
     if (navigation.isFocused()) navigation.goBack();
   };
@@ -21,7 +15,7 @@ export function AddCashVisit({ entry, navigation }: VisitProps) {
   return (
     <View style={styles.page}>
       {screen.methodStep ? <Payments {...screen.methodStep} /> : <AmountStep {...amountStepOf(screen.visit)} />}
-      <PaymentViews entry={entry} navigation={navigation} screen={screen} />
+      <PaymentViews {...props} screen={screen} />
     </View>
   );
 }

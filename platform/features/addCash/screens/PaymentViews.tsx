@@ -23,17 +23,22 @@ import { useAfterPayment } from './useAfterPayment';
 
 const SHEET_ANIMATION_MS = 180;
 
-interface Props {
+export interface VisitProps {
   entry: AddCashEntry;
+  /** When the player opened add cash, for this game if they lack money for one. */
+  openedAt: number;
   navigation: ScreenProps<'AddCash'>['navigation'];
+}
+
+interface Props extends VisitProps {
   screen: ReturnType<typeof useAddCashScreen>;
 }
 
 /** Shows the state of the payment over add cash. The wallet that it was started with decides how the result looks. */
-export function PaymentViews({ entry, navigation, screen }: Props) {
+export function PaymentViews({ entry, openedAt, navigation, screen }: Props) {
   const { run, visit, notice, closeNotice, reload } = screen;
   const { setup, paymentConfig } = visit.configuration;
-  const { receiptInSheet, closeReceipt, closeAddCash } = useAfterPayment({ entry, run, navigation, reload });
+  const { receiptInSheet, closeReceipt, closeAddCash } = useAfterPayment({ entry, openedAt, run, navigation, reload });
   const payment = 'payment' in run ? run.payment : undefined;
   const isClassic = payment?.flow === 'classic';
   const needsKyc = Boolean(setup?.isBlocked && setup.showKyc);
