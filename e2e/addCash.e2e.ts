@@ -1,4 +1,5 @@
 import type { Locator, Route } from '@playwright/test';
+import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
 import { holdBack, waitForMessage } from './pageHelpers';
 import { payByBank } from './payByBank';
@@ -325,6 +326,26 @@ test('packs that are already shown keep their values when the experiment respond
   // The GST in ₹200.
   await expect(page.getByText('- ₹43.75')).toBeVisible();
   await expect(button(page, 'Pay ₹200')).toBeEnabled();
+});
+
+test('a player who looks at a mission while adding money for a battle still joins it after paying, once', async ({
+  page,
+  request,
+}) => {
+  await signIn(page);
+  await page.goto('/');
+  await page.getByTestId(`battle ${TEMPLATES.duel1000.id}`).getByRole('button').click();
+  const missing = (await button(page, /^Add ₹\d+$/).innerText()).replace('Add ', '');
+  await button(page, `Add ${missing}`).click();
+  await button(page, /Add ₹500, get/).click();
+  await button(page, 'Add Cash').click();
+  await button(page, `Pay ${missing}`).click();
+  await payByBank(page);
+  await pressAtBank(page, `Pay ${missing}`);
+  // A new player sees the rules before the search.
+  await button(page, 'Start Searching').click();
+  await expect(page.getByText('Matching...')).toBeVisible();
+  expect((await controlOf(request).requests()).filter(({ path }) => path.endsWith('battleJoin'))).toHaveLength(1);
 });
 
 test('a completed mission is claimed only once, even on a double click, and an open one fills in its amount', async ({

@@ -48,12 +48,13 @@ const OPENERS_BY_SCREEN = new Map<string, (mission: Mission) => void>([
   [
     AddCashRoutes.ADD_CASH.mobileRoute,
     ({ params }) =>
-      // `src` has no value of its own for missions, so they count as the wallet's popup.
-      navigate(AddCashRoutes.ADD_CASH.mobileRoute, {
-        src: 'WALLET_POPUP',
-        from_screen: 'Missions',
-        amount: params?.amtRequired,
-      }),
+      navigate(
+        AddCashRoutes.ADD_CASH.mobileRoute,
+        // `src` has no value of its own for missions, so they count as the wallet's popup.
+        { src: 'WALLET_POPUP', from_screen: 'Missions', amount: params?.amtRequired },
+        // If add cash was opened for a game, the game still starts after the payment.
+        true,
+      ),
   ],
   [ReferralRoutes.INVITATION.mobileRoute, inviteFriends],
   [
