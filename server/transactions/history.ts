@@ -120,8 +120,9 @@ export function historyOf({ ledger, orders, withdrawals }: World, userId: number
   };
   const deductions = withdrawals.deductionsOf(userId);
   const deposits = orders.of(userId).map((order): HistoryRow => {
-    const { rowId: id, createdAt: at, paidAt, endedAt, walletSwitch } = order;
-    const subCategory = orders.stateOf(order);
+    const { rowId: id, createdAt: at, paidAt, endedAt, walletSwitch, isPageClosed } = order;
+    // The app says "failed" once the player has closed the payment page, although the money may still arrive.
+    const subCategory = isPageClosed && paidAt === undefined ? 'Failure' : orders.stateOf(order);
     const title = subCategory === 'Success' ? CASH_ADDED : 'Add cash';
     const updatedAt = paidAt ?? endedAt ?? at;
     return {

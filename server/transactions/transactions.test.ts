@@ -45,6 +45,8 @@ test('each transaction is one row, and all rows add up to the balances', async (
   const method = { paymentType: 'COLLECT' as const, instrument: 'a@ybl', name: 'a@ybl', shouldSave: false };
   const order = orders.create(userId, packFor(50_00), method);
   const [pending] = await list('ADDCASH', 'PROCESSING');
+  orders.closePage(order);
+  expect(await list('ADDCASH', 'PROCESSING')).toEqual([]);
   orders.setOutcome(order, 'AUTHORIZATION_FAILED');
   const [failed] = await list('ADDCASH', 'FAILURE');
   expect([failed.txnId, failed.txnType]).toEqual([pending.txnId, 'NA']);
