@@ -78,8 +78,10 @@ export const english = {
       "Looks like your payment isn't completed. In case your amount is debited, the amount will be added to your wallet or refunded in 7 working days.",
     paymentAuthorizationFailMsg: 'Authorization has been failed.',
     paidUnseen: 'Your payment of ₹%s has gone through',
-    unpaidUnseen: 'Your payment of ₹%s has not gone through yet',
-    failedUnseen: 'Your payment of ₹%s has failed',
+    unpaidUnseen:
+      'Your payment of ₹%s has not gone through yet. In case your amount is debited, the amount will be added to your wallet or refunded in 7 working days.',
+    failedUnseen:
+      'Your payment of ₹%s has failed. In case your amount is debited, the amount will be added to your wallet or refunded in 7 working days.',
     paymentFailMsg: 'Unable to proceed with selected payment method, please try other options.',
     trustFactorLabel: 'Security & Game Integrity',
     preferredPaymentTitle: 'Preferred Payment Modes',

@@ -807,7 +807,9 @@ describe('a payment that the bank leaves pending', () => {
     await jest.advanceTimersByTimeAsync(MINUTE_MS);
     expect(await AsyncStorageProvider.getUnfinishedPayments()).toEqual([]);
     await jest.advanceTimersByTimeAsync(5 * MINUTE_MS);
-    expect(messages).toEqual(['Your payment of ₹500 has failed']);
+    expect(messages).toEqual([
+      'Your payment of ₹500 has failed. In case your amount is debited, the amount will be added to your wallet or refunded in 7 working days.',
+    ]);
   });
 
   test('is reported only after the message of another one has disappeared', async () => {

@@ -1,5 +1,5 @@
 import { isInForeground, onAppState } from '@/device/appState';
-import { onMessages, shownMessages } from '@/device/messages';
+import { LONG_MS, onMessages, shownMessages, showToast } from '@/device/messages';
 import { runUnlessBusy } from '@/device/windowTask';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { mayInterrupt, onInterruptible } from '@/platform/core/dialogs/mayInterrupt';
@@ -8,7 +8,6 @@ import { atLogout } from '@/platform/core/session/atLogout';
 import { AsyncStorageProvider, type UnfinishedPayment } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { stringFormatting } from '@/platform/core/utils/texts';
-import { showToastMessage } from '@/platform/core/utils/userMessages';
 import { wait } from '@/platform/core/utils/wait';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { currentPayment, isAddCashOpen, updatePayment } from './currentPayment';
@@ -26,6 +25,8 @@ const MIN_INTERVAL_MS = 4_000;
 const MAX_INTERVAL_MS = 60_000;
 /** Older payments are forgotten: the bank has long refunded the money. */
 const MAX_AGE_MS = 30 * 24 * 3_600_000;
+/** Long enough to read what happens to money that has left the bank. */
+const UNPAID_MESSAGE_MS = 9_000;
 /** The pause between the messages of two payments, which look alike if the amounts are the same. */
 const MESSAGE_PAUSE_MS = 1_000;
 
@@ -98,9 +99,9 @@ const canNotify = () =>
   !isMessageShown;
 
 /** Shows the message. The next payment has to wait until it has disappeared. */
-function showMessage(message: string) {
+function showMessage(message: string, durationMs: number) {
   isMessageShown = true;
-  showToastMessage(message, true, true);
+  showToast(message, { durationMs });
   const stop = onMessages(() => {
     if (shownMessages().toasts.some((toast) => toast.text === message)) return;
     stop();
@@ -137,7 +138,7 @@ async function followUp(stored: UnfinishedPayment<Payment>) {
   if (!shouldNotify) return;
 
   const message = text(hasMoneyArrived ? 'paidUnseen' : hasFailed ? 'failedUnseen' : 'unpaidUnseen');
-  showMessage(stringFormatting(message, [payment.facts.amount]));
+  showMessage(stringFormatting(message, [payment.facts.amount]), hasMoneyArrived ? LONG_MS : UNPAID_MESSAGE_MS);
   if (!hasMoneyArrived) return trackFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
   // If the SDK has reported the charge, the deposit was recorded then.
   if (!isCharged) recordDeposit(payment, orderId, { isOrderPaid: true });
