@@ -1,5 +1,6 @@
 import { endOfMonth, startOfDay } from '../indianTime';
 import { rupees } from '../ledger/ledger';
+import { MIN_DEPOSIT } from '../payments/depositLimits';
 import type { World } from '../world';
 import type { MissionProgress } from './Missions';
 import type { MissionPlan } from './missionTable';
@@ -78,7 +79,9 @@ export function activeRecord(world: World, userId: number, progress: MissionProg
     redirect: plan.redirect ?? '',
     dl: plan.link ?? '',
     params: {
-      ...(plan.task.what === 'addCash' && { amtRequired: Math.ceil(plan.task.goal - done) }),
+      ...(plan.task.what === 'addCash' && {
+        amtRequired: Math.max(Math.ceil(plan.task.goal - done), rupees(MIN_DEPOSIT)),
+      }),
       ...(plan.task.what === 'openLink' && { link: `${origin}/help` }),
     },
     ...progressFields(progress),

@@ -42,7 +42,10 @@ test('a completed mission pays once, and starts again in the next month', async 
   expect(await mission(ADD_500)).toMatchObject({ isClaim: false, comPtg: 60, params: { amtRequired: 200 } });
   expect(await claim(ADD_500)).toBe(false);
 
-  world.control.run('addDeposit', { userId, rupees: 200 });
+  world.control.run('addDeposit', { userId, rupees: 190 });
+  // ₹10 are missing, but smaller deposits than ₹25 are refused.
+  expect(await mission(ADD_500)).toMatchObject({ isClaim: false, params: { amtRequired: 25 } });
+  world.control.run('addDeposit', { userId, rupees: 10 });
   expect(await mission(ADD_500)).toMatchObject({ isClaim: true, comPtg: 100 });
   const before = { credits: credits(), count: await countInMenu() };
   // The first response may be lost: a second claim succeeds as well, but pays nothing more.
