@@ -81,6 +81,16 @@ test('the list omits unavailable methods, explains amounts that are too small, a
   expect(savedFor80).toMatchObject([{ cardFingerprint: 'sbi-card', disabled: true }, { paymentMethod: 'COLLECT' }]);
 });
 
+test('a method that the server hides and disables is neither listed nor suggested, even if it was used last', () => {
+  const allOptions = [option('A', { pkgId: 'A' }), option('COLLECT', { display: false, disabled: true })];
+  const paymentConfig = { ...config, UPI: { ...config.UPI, allOptions } };
+  const listed = Object.values(getAvailablePaymentMethods(paymentConfig, player, 100)).flatMap((list) => list?.options);
+  expect(listed.map((row) => row?.paymentMethod)).not.toContain('COLLECT');
+  const lastUsed = { key: 'upi', paymentType: 'COLLECT', paymentInstrument: 'me@upi', saved: true };
+  expect(formateAddCashConfigResponse({ lastUsed }, config, []).lastPaymentData).toBeDefined();
+  expect(formateAddCashConfigResponse({ lastUsed }, paymentConfig, []).lastPaymentData).toBeUndefined();
+});
+
 test('invalid entries in lists from the server are left out, and the screen still works', () => {
   const invalidEntries = [null, 7] as unknown as PaymentOption[];
   const UPI = { ...group, options: [], allOptions: [...invalidEntries, option('A')] };
