@@ -65,7 +65,6 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     askForMethod: (cardAwaitingCvv) => change({ isShowAddCash: false, isAmountConfirmed: true, cardAwaitingCvv }),
     showMessage: (message) =>
       change(isClassic && state.isShowAddCash ? { refusal: { of: 'method', message } } : { notice: message }),
-    leave,
     onFailure: (triedMethod) => {
       // Lets the pay button open the list of methods next time. With the classic wallet, only a card is dropped.
       if (!isClassic || triedMethod?.paymentType === 'CARD') change({ suggestedMethod: null });
