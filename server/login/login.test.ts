@@ -107,5 +107,9 @@ test('a user can attach a referral code only to their own account, only once, an
   expect((await attach(data.userId, DEMO_CODE)).data.body.success).toBe(true);
   const { referralCode } = await control('account', { mobile: '9000000001' });
   expect((await attach(data.userId, referralCode)).data.body.success).toBe(false);
+  // The check refuses the code too, so that the app doesn't first accept it.
+  const check = `${address}/api/validateReferralCode?referralcode=${referralCode}`;
+  expect((await (await fetch(check, { headers: { Cookie: cookie } })).json()).status.success).toBe(false);
+  expect((await (await fetch(check)).json()).status.success).toBe(true);
   expect((await control('account', { mobile })).invitedBy).toBe(DEMO_CODE);
 });

@@ -7,6 +7,7 @@ import { type CodeVerdict, DEMO_CODE, type Referrals } from './referrals';
 const REFUSALS: Record<Exclude<CodeVerdict, 'valid'>, string> = {
   unknown: 'We do not know this referral code. Please check it.',
   own: 'This is your own code. Enter the code of a friend.',
+  unusable: 'This referral code cannot be used for your account.',
 };
 
 export function referralRoutes(world: World, app: Express, referrals: Referrals) {
@@ -23,7 +24,7 @@ export function referralRoutes(world: World, app: Express, referrals: Referrals)
       return void refuse(response, { code: 400, message: 'This is not your account.' }, 403);
     }
     const success = referrals.attach(response.locals.userId, String(referral_code));
-    succeed(response, { body: { success, msg: success ? '' : 'This referral code cannot be used for your account.' } });
+    succeed(response, { body: { success, msg: success ? '' : REFUSALS.unusable } });
   });
 
   world.control.on('account', ({ mobile }) => {

@@ -18,7 +18,7 @@ const randomCode = () => Array.from({ length: 8 }, () => CODE_LETTERS[randomInt(
 /** Ignores case and spaces, as people type codes in different ways. */
 const normalizeCode = (code: string) => code.replace(/\s/g, '').toUpperCase();
 
-export type CodeVerdict = 'valid' | 'unknown' | 'own';
+export type CodeVerdict = 'valid' | 'unknown' | 'own' | 'unusable';
 
 export interface Invitation {
   /** Missing for the built-in code. */
@@ -77,24 +77,26 @@ export class Referrals {
     this.owners.set(normalizeCode(code), userId);
   }
 
+  /** Whether a code exists and, for a signed-in user, whether it can be attached to their account. */
   check(code: string, userId?: number): CodeVerdict {
     const normalized = normalizeCode(code);
-    if (normalized === DEMO_CODE) return 'valid';
-    const owner = this.owners.get(normalized);
-    if (owner === undefined) return 'unknown';
-    return owner === userId ? 'own' : 'valid';
-  }
-
-  /** Stores by whose code the user was invited. Returns false if the code is not valid or the account no longer new. */
-  attach(userId: number, code: string): boolean {
-    if (this.check(code, userId) !== 'valid') return false;
-    const inviterId = this.owners.get(normalizeCode(code));
+    const inviterId = this.owners.get(normalized);
+    if (inviterId === undefined && normalized !== DEMO_CODE) return 'unknown';
+    if (userId === undefined) return 'valid';
+    if (inviterId === userId) return 'own';
     const earlier = this.invitations.get(userId);
     // The app sends the code again if the first response was lost.
-    if (earlier) return earlier.inviterId === inviterId;
-    if (!this.isNew(userId)) return false;
+    if (earlier) return earlier.inviterId === inviterId ? 'valid' : 'unusable';
     // The inviter must have joined earlier (a lower id), or two new players could use each other's codes.
-    if (inviterId !== undefined && inviterId > userId) return false;
+    const isInviterNewer = inviterId !== undefined && inviterId > userId;
+    return this.isNew(userId) && !isInviterNewer ? 'valid' : 'unusable';
+  }
+
+  /** Stores by whose code the user was invited. Returns false if `check` refuses the code. */
+  attach(userId: number, code: string): boolean {
+    if (this.check(code, userId) !== 'valid') return false;
+    if (this.invitations.has(userId)) return true;
+    const inviterId = this.owners.get(normalizeCode(code));
     const isAffiliate = inviterId !== undefined && this.world.affiliates.isAffiliate(inviterId);
     const invitation: Invitation = {
       inviterId,
