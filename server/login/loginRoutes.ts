@@ -12,8 +12,12 @@ import { referralRoutes } from './referralRoutes';
 const LOGIN_LOCKED = 103;
 const REFUSED = 400;
 const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
 
 const isMobile = (value: unknown): value is string => typeof value === 'string' && /^\d{10}$/.test(value);
+
+const waitText = (waitMs: number) =>
+  waitMs > HOUR_MS ? `${Math.ceil(waitMs / HOUR_MS)} hours` : `${Math.ceil(waitMs / MINUTE_MS)} min`;
 
 function codeRefusal(check: Exclude<CodeCheck, { state: 'correct' }>): string {
   if (check.state === 'invalid') return 'This code is no longer valid. Please request a new one.';
@@ -21,7 +25,7 @@ function codeRefusal(check: Exclude<CodeCheck, { state: 'correct' }>): string {
 }
 
 export const loginRoutes: Feature = (world, app) => {
-  const codes = new OneTimeCodes(world.clock);
+  const codes = new OneTimeCodes(world.clock, { canRepeat: true });
   const oneTap = new OneTapProfiles(world.clock);
   const { referrals, inbox } = world;
   const lockedNumbers = new Set<string>();
@@ -66,7 +70,7 @@ export const loginRoutes: Feature = (world, app) => {
     if (!maySignIn(response, mobile)) return;
     const codeRequest = codes.request(mobile);
     if (codeRequest.state === 'tooOften') {
-      const message = `Too many codes requested. Please try again in ${Math.ceil(codeRequest.waitMs / MINUTE_MS)} min.`;
+      const message = `Too many codes requested. Please try again in ${waitText(codeRequest.waitMs)}.`;
       refuse(response, { code: REFUSED, message }, 429);
       return;
     }

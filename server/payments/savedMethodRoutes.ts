@@ -13,7 +13,7 @@ export const savedMethodRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { savedMethods } = world;
   /** The codes that link a wallet, by user. A new request makes the previous code invalid. */
-  const linkCodes = new OneTimeCodes(world.clock, CODE_DIGITS);
+  const linkCodes = new OneTimeCodes(world.clock, { digits: CODE_DIGITS });
 
   const walletOf = (userId: number, walletId: unknown) => {
     const wallet = savedMethods.walletOf(userId);
