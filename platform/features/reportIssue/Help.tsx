@@ -26,9 +26,12 @@ export interface HelpProps {
 export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose }: HelpProps) {
   const { landscape, ...game } = gameInfo;
   const { emailId } = useProfileStore();
+  const [issue, setIssue] = useState('');
   const [isReported, setIsReported] = useState(false);
+  // A tap beside the sheet, meant to close the keyboard, must not delete what the player has written.
+  const isWriting = issue !== '' && !isReported;
   return (
-    <BottomSheet closable landscape={landscape} onDismiss={onClose} style={styles.sheet}>
+    <BottomSheet closable ignoresTap={isWriting} landscape={landscape} onDismiss={onClose} style={styles.sheet}>
       <View style={[styles.header, landscape && styles.landscapeHeader]}>
         <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
           Help
@@ -48,6 +51,8 @@ export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose 
       ) : (
         <IssueForm
           game={game}
+          issue={issue}
+          setIssue={setIssue}
           initialMail={emailId ?? ''}
           minCharacters={issueCharacterLimit}
           onReported={() => setIsReported(true)}

@@ -14,15 +14,17 @@ import { type ReportedGame, reportIssue } from './reportIssue';
 
 interface Props {
   game: ReportedGame;
+  /** The description of the problem. */
+  issue: string;
+  setIssue: (issue: string) => void;
   initialMail: string;
   /** The minimum length of the description. */
   minCharacters?: number;
   onReported: () => void;
 }
 
-export function IssueForm({ game, initialMail, minCharacters = 0, onReported }: Props) {
+export function IssueForm({ game, issue, setIssue, initialMail, minCharacters = 0, onReported }: Props) {
   const [mail, setMail] = useState(initialMail);
-  const [issue, setIssue] = useState('');
   const [hasTriedToSend, setHasTriedToSend] = useState(false);
   const [failure, setFailure] = useState('');
   const [isSending, setIsSending] = useState(false);

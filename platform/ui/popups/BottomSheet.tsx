@@ -4,6 +4,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from '
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { blurBehind } from '@/device/blurBehind';
 import { guardPress } from '@/device/doubleTap';
+import { dismissKeyboard } from '@/device/keyboard';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { CLOSE_MARGIN, CloseButton } from './CloseButton';
@@ -23,7 +24,7 @@ interface Props {
   onDismiss?: () => void;
   /** Only the sheet's own buttons close it: the back key and taps on the backdrop are ignored. */
   handleBackPress?: boolean;
-  /** Ignores taps beside the sheet. The back key still closes it. */
+  /** Taps beside the sheet only close the keyboard. The back key still closes the sheet. */
   ignoresTap?: boolean;
   /** Shows the close icon above the sheet. */
   closable?: boolean;
@@ -92,7 +93,7 @@ export function BottomSheet({
               <Pressable
                 accessible={false}
                 tabIndex={-1}
-                onPress={ignoresTap ? undefined : guardPress(dismiss)}
+                onPress={guardPress(ignoresTap ? dismissKeyboard : dismiss)}
                 style={StyleSheet.absoluteFill}
               />
               <CloseButton onPress={onDismiss} style={landscape ? styles.landscapeClose : styles.close} />
