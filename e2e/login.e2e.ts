@@ -266,6 +266,36 @@ test('a new user can apply a referral code, an existing one cannot', async ({ pa
   await expectSignedIn(page);
 });
 
+test('a user who changes something while the app waits gets what the screen shows', async ({ page, request }) => {
+  const mobile = freshMobile();
+  await page.goto('/');
+  const sendCode = await holdBack(page, '**/getOTP*');
+  await field(page).fill(mobile);
+  await button(page, 'Get Started').click();
+  await field(page).press('Backspace');
+  await expect(field(page)).toHaveValue(mobile);
+  await page.getByRole('checkbox', { name: 'Have a referral Code ?' }).click();
+  sendCode();
+  await expect(heading(page, 'Verify Mobile Number')).toBeVisible();
+
+  // The code is filled in from the SMS while a wrong one is being checked.
+  const checkCode = await holdBack(page, '**/validateOTP');
+  await field(page).fill(wrongCodeInsteadOf(await codeFor(page, mobile)));
+  await button(page, 'Verify').click();
+  await button(page, 'Fill in').click();
+  checkCode();
+  await expect(heading(page, 'Referral Code')).toBeVisible();
+
+  const checkReferral = await holdBack(page, '**/validateReferralCode*');
+  await field(page).fill(REFERRAL_CODE);
+  await button(page, 'Apply').click();
+  await field(page).press('Backspace');
+  checkReferral();
+  await button(page, 'Continue').click();
+  await expectSignedIn(page);
+  expect(await controlOf(request).run('account', { mobile })).toMatchObject({ invitedBy: REFERRAL_CODE });
+});
+
 test('a session that expires before the referral code is sent leads to the login', async ({ page, request }) => {
   const mobile = freshMobile();
   await page.goto('/');

@@ -4,6 +4,7 @@ import { labelShadow } from '@/platform/core/theme/labelShadow';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { useLockFields } from './fields/fieldLock';
 import { GradientFill } from './GradientFill';
 import { IconShape } from './Icon';
 import { OpacitySurface } from './OpacitySurface';
@@ -15,7 +16,7 @@ export interface MainButtonProps {
   /** A small line below the title that says what the button leads to. */
   note?: string;
   onPress: () => void;
-  /** The action is still running: shows a spinner instead of the title and ignores taps. */
+  /** The action is still running: shows a spinner instead of the title, ignores taps and locks the text fields. */
   isBusy?: boolean;
   disabled?: boolean;
   /** Outlined instead of filled, for a secondary or destructive action. */
@@ -32,6 +33,7 @@ export interface MainButtonProps {
 /** The main action of a view, as wide as its container. Other kinds of buttons are in `buttons/`. */
 export function MainButton(props: MainButtonProps) {
   const { title, icon, note, onPress, isBusy, disabled, isQuiet, isYellow, onWhite, style, testID } = props;
+  useLockFields(isBusy === true);
   const color = isYellow ? THEME.onWhite.text : labelColor({ disabled, isQuiet, onWhite });
   // A white label on a filled button has a shadow.
   const shadow = color === THEME.text && !isQuiet && labelShadow;

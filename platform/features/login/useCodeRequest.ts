@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
 import { ERROR_CODE } from '@/platform/core/constants';
 import { AsyncStorageProvider } from '@/platform/core/storage';
@@ -9,11 +9,16 @@ import { showLoginLocked } from './showLoginLocked';
 
 /** Has a one-time code sent to a number. `isPhoneAutoRead`: the device suggested the number. */
 export function useCodeRequest(
-  { haveReferral, referralAutoApplied }: ReferralChoice,
+  referralChoice: ReferralChoice,
   onSent: (phoneNumber: string, isPhoneAutoRead: boolean) => void,
 ) {
   const [isRequesting, setRequesting] = useState(false);
   const [error, setError] = useState<CallError>();
+  // The user may tick the box for a referral code while waiting for the response.
+  const latest = useRef({ referralChoice, onSent });
+  useEffect(() => {
+    latest.current = { referralChoice, onSent };
+  });
 
   const requestCode = async (phoneNumber: string, isPhoneAutoRead: boolean) => {
     if (isRequesting) return;
@@ -22,8 +27,11 @@ export function useCodeRequest(
     dismissKeyboard();
     const earlierAttempts = await AsyncStorageProvider.getPhoneFieldTryCount();
     void AsyncStorageProvider.setPhoneFieldTryCount(earlierAttempts + 1);
-    const eventParams = { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber };
-    numberSubmitted(eventParams, earlierAttempts);
+    const eventParams = () => {
+      const { haveReferral, referralAutoApplied } = latest.current.referralChoice;
+      return { referralAutoApplied, haveReferralCode: haveReferral, isPhoneAutoRead, phoneNumber };
+    };
+    numberSubmitted(eventParams(), earlierAttempts);
 
     const outcome = await requestOTP(phoneNumber, isPhoneAutoRead);
     setRequesting(false);
@@ -31,8 +39,8 @@ export function useCodeRequest(
       showLoginLocked(outcome.error.message);
       return;
     }
-    codeRequestAnswered(eventParams, outcome.ok ? undefined : outcome.error);
-    if (outcome.ok) onSent(phoneNumber, isPhoneAutoRead);
+    codeRequestAnswered(eventParams(), outcome.ok ? undefined : outcome.error);
+    if (outcome.ok) latest.current.onSent(phoneNumber, isPhoneAutoRead);
     else setError(outcome.error);
   };
   return { requestCode, isRequesting, error };

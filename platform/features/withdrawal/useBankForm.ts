@@ -36,8 +36,6 @@ export function useBankForm(analyticsProps: AnalyticsProps) {
   const whenFocused = useWhenFocused();
 
   const typeInto = (field: keyof BankForm) => (text: string) => {
-    // Ignore typing while sending, as the response must match what the fields contain.
-    if (isSending) return;
     const maxLength = MAX_LENGTHS[field];
     const limited = (last: string) => (maxLength ? fitText(text.replace(/\s/g, ''), maxLength, last) : text);
     setForm((last) => ({ ...last, [field]: limited(last[field]) }));

@@ -20,8 +20,6 @@ export function useUpiForm() {
   const isValid = isValidUpi(upiHandle);
 
   const changeUpiHandle = (text: string) => {
-    // Ignore typing while sending, as the response must match what the field contains.
-    if (isSending) return;
     setUpiHandle(text);
     setServerError('');
     setRejected(false);

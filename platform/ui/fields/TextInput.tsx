@@ -4,6 +4,7 @@ import { toAsciiDigits } from '@/device/asciiDigits';
 import { hasScreenKeyboard } from '@/device/keyboard';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { composedText, cursorAfterReformatting, keepCursor } from './digits';
+import { useFieldLock } from './fieldLock';
 
 /** The value of a `ref`, to focus or clear the field. */
 export type TextInputHandle = NativeTextInput;
@@ -22,7 +23,11 @@ interface Edit {
  * of Indian scripts are reported as 0 to 9, except in multi-line fields, whose text only people read.
  */
 export function TextInput({ style, ...rest }: TextInputProps) {
-  const { multiline, value, onChangeText, caretHidden } = rest;
+  const { multiline, value, caretHidden } = rest;
+  const { isLocked, isDimmed } = useFieldLock();
+  const onChangeText = (text: string) => {
+    if (!isLocked()) rest.onChangeText?.(text);
+  };
   // Set while the field must keep showing what was typed, although `onChangeText` got the converted digits.
   const [composed, setComposed] = useState<string>();
   const shownText = composed && toAsciiDigits(composed) === value ? composed : value;
@@ -50,12 +55,22 @@ export function TextInput({ style, ...rest }: TextInputProps) {
       }
       setComposed(composedText(event, rest));
     },
-    onChangeText: (text: string) => onChangeText?.(toAsciiDigits(text)),
+    onChangeText: (text: string) => onChangeText(toAsciiDigits(text)),
   };
-  return <NativeTextInput allowFontScaling={false} {...rest} {...digitProps} style={[styles.field, style]} />;
+  return (
+    <NativeTextInput
+      allowFontScaling={false}
+      aria-busy={isDimmed}
+      {...rest}
+      onChangeText={onChangeText}
+      {...digitProps}
+      style={[styles.field, isDimmed && styles.dimmed, style]}
+    />
+  );
 }
 
 const styles = StyleSheet.create({
   // Fields show their focus with the frame, so the browser's outline is hidden.
   field: { fontFamily: FONTS.regular, includeFontPadding: false, outlineWidth: 0 },
+  dimmed: { opacity: 0.5 },
 });

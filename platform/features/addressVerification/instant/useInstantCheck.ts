@@ -69,7 +69,7 @@ export function useInstantCheck({ route }: ScreenProps<'InstantVerificationMetho
   });
 
   const selectDocument = (next: InstantDocument) => {
-    if (next === type) return;
+    if (next === type || isSubmitting) return;
     setType(next);
     setChosen(true);
     setNumber('');
@@ -98,7 +98,7 @@ export function useInstantCheck({ route }: ScreenProps<'InstantVerificationMetho
     if (next.length !== DOB_MASK.length) setServerError(DOCUMENT_TYPE.DRIVING_LICENSE, { dob: '' });
   };
   const toggleConsent = () => {
-    if (!type) return;
+    if (!type || isSubmitting) return;
     const willConsent = withoutConsent.includes(type);
     events.consentToggled(willConsent);
     setWithoutConsent(willConsent ? withoutConsent.filter((other) => other !== type) : [...withoutConsent, type]);

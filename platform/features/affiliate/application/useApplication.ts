@@ -51,6 +51,7 @@ export function useApplication() {
     bank: fileNames.bank ? bankImageUrl : '',
   };
   const choosePicture = async (docType: DocumentType) => {
+    if (isSending.current) return;
     const picture = await pickPicture(`affiliate ${docType}`, (name) => {
       setFileNames((names) => ({ ...names, [docType]: name }));
       // The picture that was uploaded before no longer counts, even if this file turns out not to be a picture.
@@ -80,8 +81,9 @@ export function useApplication() {
   const hasApplied = [PENDING, INACTIVE, ACCEPTED].some((status) => status === influencerStatus);
   return {
     fields,
-    setField: <Key extends keyof FormFields>(key: Key, value: FormFields[Key]) =>
-      setFields((previous) => ({ ...previous, [key]: value })),
+    setField: <Key extends keyof FormFields>(key: Key, value: FormFields[Key]) => {
+      if (!isSending.current) setFields((previous) => ({ ...previous, [key]: value }));
+    },
     registerInput: (key: TextFieldName, input: TextInputHandle | null) => {
       inputs.current[key] = input;
     },

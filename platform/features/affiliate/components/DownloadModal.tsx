@@ -42,8 +42,10 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
   const tickedIds = rows.map(idOf).filter((id) => !untickedIds.includes(id));
   const isDownloading = calls[downloadSummary.type] === 'loading';
   const { start, end } = period;
+  const choosePeriod = (next: Period) => !isDownloading && setPeriod(next);
+  const untick = (ids: typeof untickedIds) => !isDownloading && setUntickedIds(ids);
   const toggle = (id: string | number) =>
-    setUntickedIds(tickedIds.includes(id) ? [...untickedIds, id] : untickedIds.filter((other) => other !== id));
+    untick(tickedIds.includes(id) ? [...untickedIds, id] : untickedIds.filter((other) => other !== id));
 
   const download = () => {
     if (!start || !end) return;
@@ -57,8 +59,8 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
     dispatch(downloadSummary({ ...range, ...filters[filterBy] }));
   };
   const reset = () => {
-    setPeriod({});
-    setUntickedIds([]);
+    choosePeriod({});
+    untick([]);
   };
   const dayOf = (bound?: Date) => bound && calendarDay(bound);
   return (
@@ -82,7 +84,7 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
       {Boolean(start) !== Boolean(end) && <ErrorText title={text('dateError')} />}
       <View style={styles.chips}>
         {DATE_RANGE.map(({ id, title, getPeriod }) => (
-          <OpacitySurface key={id} onPress={() => setPeriod(getPeriod())} style={styles.chip}>
+          <OpacitySurface key={id} onPress={() => choosePeriod(getPeriod())} style={styles.chip}>
             <TXText type={fontType.BC_12}>{title}</TXText>
           </OpacitySurface>
         ))}
@@ -105,7 +107,7 @@ export function DownloadModal({ data, onClose }: DialogProps<DownloadChoices>) {
         latest={(editedBound === 'start' && dayOf(end)) || endOfNextYear()}
         onSave={(day) =>
           editedBound &&
-          setPeriod({ ...period, [editedBound]: editedBound === 'start' ? startOfDay(day) : endOfDay(day) })
+          choosePeriod({ ...period, [editedBound]: editedBound === 'start' ? startOfDay(day) : endOfDay(day) })
         }
         onClose={() => setEditedBound(undefined)}
       />

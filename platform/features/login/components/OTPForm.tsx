@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -7,6 +7,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { stringFormatting } from '@/platform/core/utils/texts';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
+import { StaysEditable } from '@/platform/ui/fields/fieldLock';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { OTP_CHAR_LENGTH } from '../oneTimeCode';
@@ -14,11 +15,18 @@ import { formStyles } from './formStyles';
 import { OTPCountdownTimer } from './OTPCountdownTimer';
 import { OTPInput } from './OTPInput';
 
+export interface CodeError {
+  message: string;
+  /** The code that the error is about, unless it is about sending a new one. */
+  otp?: string;
+}
+
 interface Props {
   mobileNumber: string;
   /** A new object for each error, even if the text is the same. */
-  otpError?: { message: string };
+  otpError?: CodeError;
   showButtonLoader: boolean;
+  isResending: boolean;
   /** `isAutoRead`: the code was submitted automatically, not with the button. */
   onVerifyOTPButtonPressed: (code: string, isAutoRead: boolean) => void;
   onResendOTPButtonPressed: () => void;
@@ -26,11 +34,17 @@ interface Props {
 }
 
 export function OTPForm(props: Props) {
-  const { mobileNumber, otpError, showButtonLoader, onVerifyOTPButtonPressed } = props;
+  const { mobileNumber, otpError, showButtonLoader, isResending, onVerifyOTPButtonPressed } = props;
   const [code, setCode] = useState('');
   const [resendCount, setResendCount] = useState(0);
   const [errorText, setErrorText] = useState('');
-  useEffect(() => setErrorText(otpError?.message ?? ''), [otpError]);
+  const showError = useEffectEvent((error?: CodeError) => {
+    // The user may have entered another code since.
+    const isOutdated = error?.otp !== undefined && error.otp !== code;
+    setErrorText(isOutdated ? '' : (error?.message ?? ''));
+  });
+  useEffect(() => showError(otpError), [otpError]);
+  const isComplete = code.length === OTP_CHAR_LENGTH;
 
   const changeCode = (next: string, isAutoRead: boolean) => {
     setErrorText('');
@@ -43,7 +57,7 @@ export function OTPForm(props: Props) {
     props.onResendOTPButtonPressed();
   };
   const verify = () => {
-    if (code.length === OTP_CHAR_LENGTH) onVerifyOTPButtonPressed(code, false);
+    if (isComplete) onVerifyOTPButtonPressed(code, false);
   };
   return (
     <View>
@@ -65,21 +79,24 @@ export function OTPForm(props: Props) {
       </View>
       <View style={styles.boxes}>
         {/* A new key empties the boxes for a new code, and focuses them. */}
-        <OTPInput
-          key={resendCount}
-          label={stringFormatting(languagesJson.getValue('otp', 'enterOTPMessage'), [mobileNumber])}
-          isWrong={errorText !== ''}
-          onOTPEntered={changeCode}
-          onSubmit={verify}
-        />
+        <StaysEditable value>
+          <OTPInput
+            key={resendCount}
+            label={stringFormatting(languagesJson.getValue('otp', 'enterOTPMessage'), [mobileNumber])}
+            isWrong={errorText !== ''}
+            onOTPEntered={changeCode}
+            onSubmit={verify}
+          />
+        </StaysEditable>
       </View>
       <View style={styles.error}>
         <ErrorLine text={errorText} />
       </View>
       <MainButton
         title={languagesJson.getValue('otp', 'verify')}
-        disabled={code.length < OTP_CHAR_LENGTH}
-        isBusy={showButtonLoader}
+        disabled={!isComplete}
+        // The SMS may arrive before the server's response.
+        isBusy={showButtonLoader || (isResending && !isComplete)}
         onPress={verify}
         testID="verify"
       />

@@ -42,9 +42,10 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
     for (const screen of NEXT_SCREENS) if (isRoute(screen)) navigate(screen, referralChoice as never, MERGE_PARAMS);
   }, [haveReferral, referralAutoApplied]);
 
-  const { requestCode, isRequesting, error } = useCodeRequest(referralChoice, (mobile, phoneAutoRead) =>
-    navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...referralChoice }),
-  );
+  const { requestCode, isRequesting, error } = useCodeRequest(referralChoice, (mobile, phoneAutoRead) => {
+    // Meanwhile, the user may have signed in with one tap.
+    if (navigation.isFocused()) navigation.navigate('OTPVerification', { mobile, phoneAutoRead, ...referralChoice });
+  });
   // An effect event, so that `referralChoice` is up to date by the time the stored number has been loaded.
   const reopenCodeScreen = useEffectEvent((sent: Awaited<ReturnType<typeof loadSentCode>>) => {
     if (!sent) return;
@@ -71,6 +72,7 @@ function LoginScreen({ navigation, onValidateTruecallerData }: Props) {
       ),
     onLocked: ({ message }) => showLoginLocked(message),
     onNumberHint: (number) => {
+      if (isRequesting) return;
       setSuggestedNumber(number);
       requestCodeIfTermsAccepted(number, { isSuggested: true });
     },

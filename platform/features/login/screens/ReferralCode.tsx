@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { useAuthStore, useProfileStore } from '@/platform/core/store/platformState';
 import { exitAlert } from '@/platform/core/utils/exitAlert';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { type CallError, sendReferralCode, verifyReferralCode } from '../calls';
 import { AppliedReferral } from '../components/AppliedReferral';
 import { LoginBackdrop } from '../components/LoginBackdrop';
@@ -30,6 +31,7 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
   const [isApplied, setApplied] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const [error, setError] = useState<CallError>();
+  const isMounted = useIsMounted();
 
   const eventParams: ReferralEventParams = {
     signupMethod: fromTruecaller ? 'Truecaller' : 'OTP',
@@ -68,7 +70,8 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
     }
     referralAttached(eventParams, referral_code, attached);
     if (!attached.success && attached.msg) showToast(attached.msg);
-    finishLogin();
+    // The user may have skipped this step meanwhile, and even signed out.
+    if (isMounted.current) finishLogin();
   };
 
   const skip = () => {
