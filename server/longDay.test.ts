@@ -52,7 +52,15 @@ beforeAll(async () => {
   // These players have no lobby socket, so count them as online.
   jest.spyOn(lobbySocket, 'isAwake').mockReturnValue(true);
   searches.guestMs = [5, 5];
-  const quick = { startDelayMs: 0, fillSeatsMs: 5, arrivalMs: 100, turnMs: 10, extraTimeMs: 0, matchMs: 60 };
+  const quick = {
+    startDelayMs: 0,
+    fillSeatsMs: 5,
+    arrivalMs: 100,
+    turnMs: 10,
+    extraTimeMs: 0,
+    matchMs: 60,
+    lateTapMs: 0,
+  };
   control.run('matchSettings', { settings: { ...quick, botDelayMs: [0, 2], cellMs: 0, captureMs: 0, noMoveMs: 0 } });
 });
 afterAll(() => server.http.close());

@@ -31,6 +31,7 @@ const QUICK: Partial<MatchSettings> = {
   cellMs: 1,
   captureMs: 1,
   noMoveMs: 1,
+  lateTapMs: 0,
   matchMs: 1000,
 };
 

@@ -12,6 +12,7 @@ import {
   countPawnsInCentre,
   createGame,
   type Game,
+  hasExtraTimeAhead,
   isClockStopped,
   isDecided,
   isThirdSix,
@@ -269,7 +270,8 @@ export class Match {
 
   private scheduleTurnEnd() {
     this.stopTimers();
-    this.setTimer('turn', turnDeadline(this.game) - this.now(), () => this.handleTimeout());
+    const lateTapMs = hasExtraTimeAhead(this.game) ? 0 : this.options.settings.lateTapMs;
+    this.setTimer('turn', turnDeadline(this.game) + lateTapMs - this.now(), () => this.handleTimeout());
     const clockMs = clockLeft(this.game, this.now());
     // When the match clock runs out, the app needs the list of players with a final turn.
     if (clockMs > 0 && !isClockStopped(this.game))

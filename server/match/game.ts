@@ -234,11 +234,15 @@ export function turnDeadline(game: Game): number {
   return extraTimeSince === undefined ? endsAt : extraTimeSince + playerOf(game, playerId).extraTimeMs;
 }
 
+/** Whether the player's extra time follows the regular time of this turn. Otherwise they lose a life. */
+export const hasExtraTimeAhead = (game: Game) =>
+  game.turn.extraTimeSince === undefined && playerOf(game, game.turn.playerId).extraTimeMs > 0;
+
 /** Call this at `turnDeadline`. Starts the player's extra time if any is left, else ends the turn as missed. */
 export function timeOut(game: Game, now: number): Game {
   const { turn } = game;
   const player = playerOf(game, turn.playerId);
-  if (turn.extraTimeSince === undefined && player.extraTimeMs > 0) {
+  if (hasExtraTimeAhead(game)) {
     return { ...game, turn: { ...turn, extraTimeSince: now }, clock: { leftMs: clockLeft(game, now) } };
   }
   const missedMoves = player.missedMoves + 1;

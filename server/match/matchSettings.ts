@@ -4,6 +4,8 @@ export interface MatchSettings {
   /** Per player, for the whole match. Used when a turn takes longer than `turnMs`. */
   extraTimeMs: number;
   matchMs: number;
+  /** How much longer the server waits before a player loses a life, since a tap made in time may arrive late. */
+  lateTapMs: number;
   /** The countdown from the moment all players are ready to the first turn. */
   startDelayMs: number;
   /** After this time, bots play for the open seats that nobody has taken. */
@@ -26,6 +28,7 @@ export const DEFAULT_SETTINGS: MatchSettings = {
   extraTimeMs: 30_000,
   /** For tournaments and practice. Each battle has its own duration (`tableOptions.ts`). */
   matchMs: 240_000,
+  lateTapMs: 500,
   startDelayMs: 3_000,
   fillSeatsMs: 2_000,
   arrivalMs: 30_000,

@@ -20,6 +20,7 @@ const WITHOUT_DELAYS: Partial<MatchSettings> = {
   cellMs: 0,
   captureMs: 0,
   noMoveMs: 0,
+  lateTapMs: 0,
 };
 
 let server: Awaited<ReturnType<typeof startServer>>;
@@ -250,6 +251,15 @@ test('extra time is announced with the match clock stopped, and a third missed m
   ]);
   expect(green.all(SERVER_MSG_TYPE.DestroyGameObject)[0]?.gameObjectIds).toEqual(['g1', 'g2', 'g3', 'g4']);
   expect(read()).toMatchObject({ stage: 'over', endReason: 'Max miss moves reached' });
+});
+
+test('a tap that arrives shortly after the time is up costs no life', async () => {
+  const settings = { turnMs: 10, extraTimeMs: 0, lateTapMs: 10_000 };
+  const { clients, read } = await startMatchOfTwo({}, settings);
+  await new Promise((resolve) => setTimeout(resolve, 5 * settings.turnMs));
+  clients[0].roll(1);
+  await waitFor(() => read().log.length > 0);
+  expect(read().log[0]).toMatchObject({ what: 'roll', turnId: 1 });
 });
 
 test('entry fees and the prize go through the ledger, and a player who connects late gets the result', async () => {
