@@ -27,9 +27,7 @@ function pointsAtRisk(game: Game, pawnId: string): number {
   const pawns = pawnsOnBoard(game);
   const pawn = pawns.find(({ id }) => id === pawnId) as Pawn;
   const position = positionOf(pawn.colour, pawn.steps);
-  const isProtected = pawns.some(
-    (other) => other !== pawn && other.owner === pawn.owner && positionOf(other.colour, other.steps) === position,
-  );
+  const isProtected = pawns.some((other) => other !== pawn && positionOf(other.colour, other.steps) === position);
   if (isSafe(position) || isProtected) return 0;
   const rolls = Array.from({ length: MAX_ROLL }, (_, index) => index + 1);
   const capturingRolls = rolls.filter((roll) =>

@@ -63,8 +63,8 @@ test.each([
 test.each([
   ['one pawn on an open cell', { y1: 43 }, 4, ['y1'], 20],
   ['two pawns of one colour protect each other', { y1: 43, y2: 43 }, 4, [], 0],
-  ['both of two single pawns of different colours', { y1: 43, r1: 17 }, 4, ['y1', 'r1'], 40],
-  ['only the single pawn next to a pair', { b1: 30, b2: 30, r1: 17 }, 4, ['r1'], 20],
+  ['two pawns of different colours protect each other', { y1: 43, r1: 17 }, 4, [], 0],
+  ['a pair protects a single pawn on its cell', { b1: 30, b2: 30, r1: 17 }, 4, [], 0],
   ['no pawn on a star cell', { y1: 47, g1: 4 }, 4, [], 0],
 ])('captures: %s', (_, steps, die, captured, extraPoints) => {
   const before = roll(gameWith(steps), die, 0);

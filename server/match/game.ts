@@ -220,12 +220,11 @@ export function move(game: Game, pawnId: string, now: number): { game: Game; mov
   };
 }
 
-/** Safe cells protect pawns, and so does a second one of their colour. */
+/** Safe cells protect pawns, and so does a second pawn on the cell, whatever its colour. */
 function pawnsCapturedAt(game: Game, position: number, playerId: number): Pawn[] {
   if (isSafe(position)) return [];
   const pawnsThere = pawnsOnBoard(game).filter(({ colour, steps }) => positionOf(colour, steps) === position);
-  const isAlone = (pawn: Pawn) => pawnsThere.filter(({ owner }) => owner === pawn.owner).length === 1;
-  return pawnsThere.filter((pawn) => pawn.owner !== playerId && isAlone(pawn));
+  return pawnsThere.length === 1 ? pawnsThere.filter(({ owner }) => owner !== playerId) : [];
 }
 
 /** Returns when the regular time of this turn ends or, once that is over, the extra time. */
