@@ -1,9 +1,17 @@
 import { strFromU8, unzipSync } from 'fflate';
 import { files } from '@/device/files';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
+import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { closeConnection } from '@/src/gameTable/engine/connection/clientActions';
+import {
+  clientReadyAction,
+  closeConnection,
+  pawnSelectionAction,
+  rollDiceAction,
+} from '@/src/gameTable/engine/connection/clientActions';
+import { connectGameTable } from '@/src/gameTable/engine/connection/connectGameTable';
+import { GAME_TABLE_ACTIONS } from '@/src/gameTable/engine/gameTableSlice';
 import { BATTLE_LOGS } from '@/src/gameTable/engine/logs/battleLogger';
 import type { MatchSettings } from '../../server/match/matchSettings';
 import { EnginePlayer, until } from './EnginePlayer';
@@ -134,6 +142,50 @@ test('the first retry after the server is back restores the table', async () => 
   // The app retries once a second: the first retry is refused, the second succeeds.
   expect(user.connectionCount).toBeLessThanOrEqual(3);
   stopListening();
+});
+
+test('a tap that is lost with the connection is sent again in the same turn, but never in a later one', async () => {
+  const untouched = { matchMs: 600_000, turnMs: 60_000, botDelayMs: [60_000, 60_000] as [number, number] };
+  const { battleId, seats } = await openTable(2, untouched);
+  const [own, opponent] = seats;
+  if (!own || !opponent) throw new Error('No seats');
+  const match = () => server.run('readMatch', { battleId });
+  const giveTurn = async (turnOf: number) => {
+    await server.run('setMatch', { battleId, turnOf });
+    const { turn } = await match();
+    await until(() => table().turnInfo.turnId === turn.id);
+  };
+  const tapWhileOffline = async (tap: () => void, meanwhile = async () => {}) => {
+    await server.run('cutSocket', { kind: 'table', refuseMs: 60_000 });
+    await until(async () => (await match()).players.every(({ connections }) => connections === 0));
+    tap();
+    await meanwhile();
+    await server.run('cutSocket', { kind: 'table' });
+    await until(async () => (await match()).players.some(({ connections }) => connections === 1));
+  };
+  const actions = async () => (await match()).log.map(({ turnId, what }) => `${what} ${turnId}`);
+
+  sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
+  connectGameTable(own.url);
+  await until(() => table().gameState.gameState === 0);
+  clientReadyAction();
+  await until(() => table().turnInfo.turnId === 1);
+  await server.run('nextDice', { battleId, values: [3] });
+  await giveTurn(own.playerId);
+  const { turnId } = table().turnInfo;
+
+  await tapWhileOffline(rollDiceAction);
+  await until(() => table().gameState.servVars.isDiceRevealed === 'true');
+  await tapWhileOffline(() => pawnSelectionAction(table().pawnsList[0] ?? ''));
+  await until(async () => (await match()).turn.playerId === opponent.playerId);
+  expect(await actions()).toEqual([`roll ${turnId}`, `pick ${turnId}`]);
+
+  await giveTurn(own.playerId);
+  await tapWhileOffline(rollDiceAction, async () => {
+    await server.run('setMatch', { battleId, turnOf: own.playerId });
+  });
+  await until(() => table().turnInfo.turnId === (turnId ?? 0) + 3);
+  expect(await actions()).toHaveLength(2);
 });
 
 test("after the match its log is uploaded once, as a readable archive that does not contain the table's key", async () => {

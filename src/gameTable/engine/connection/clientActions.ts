@@ -3,16 +3,18 @@ import { CLIENT_ACTION_TYPE, CLIENT_MSG_TYPE, UNIQUE_ACTION_ID } from '@/protoco
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { forefeitBattle, verdictOnResult } from '@/src/network/lobbyCalls';
 import { MixpanelEvents } from '../../events';
+import { GAME_TABLE_ACTIONS } from '../gameTableSlice';
 import { gameTableVariables } from '../gameTableVariables';
 import { battleLogger } from '../logs/battleLogger';
 import { uploadFilesToServer } from '../logs/uploadBattleLogs';
 import { TOOL_TIPS } from '../TOOL_TIPS';
 
-// The table's messages to its server. Without a connection they are dropped, as if the player had done nothing.
+// The table's messages to its server. Without a connection they are dropped. Only a roll or pick is sent again later.
 
 const log = (...parts: unknown[]) => battleLogger.write('CLIENT_ACTION', ...parts);
 
@@ -43,6 +45,34 @@ export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'
   return data?.data?.isCancelled ? 'cancelled' : 'left';
 }
 
+type TurnAction = ClientBodyInit<CLIENT_MSG_TYPE.InvokeAction>;
+
+/** The player's latest roll or pick, until the server has carried it out or the turn is over. */
+let unansweredAction: TurnAction | undefined;
+
+store.subscribe(() => {
+  if (unansweredAction && !isStillDue(unansweredAction)) unansweredAction = undefined;
+});
+
+/** Whether the match is still in the turn and phase in which the player took the action. */
+function isStillDue({ turnId, uniqueActionId }: TurnAction): boolean {
+  const { turnInfo, gameState } = store.getState().gameTable;
+  const { isDiceRevealed, isTurnProcessed } = gameState.servVars;
+  const isPick = uniqueActionId === UNIQUE_ACTION_ID.PAWN_SELECTED;
+  return turnId === turnInfo.turnId && isTurnProcessed !== 'true' && isPick === (isDiceRevealed === 'true');
+}
+
+/** Call this after each snapshot. Repeats a roll or pick that the server has missed, with the id of its own turn. */
+export function repeatMissedAction() {
+  if (!unansweredAction) return;
+  const isRoll = unansweredAction.uniqueActionId === UNIQUE_ACTION_ID.DICE_ROLLED;
+  // With auto-roll, the die rolls again after each snapshot.
+  if (isRoll && gameTableVariables.AutoRoll) return;
+  send(CLIENT_MSG_TYPE.InvokeAction, unansweredAction);
+  // As after the player's tap, which the snapshot has undone.
+  sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: isRoll });
+}
+
 export function rollDiceAction() {
   const { players, turnInfo } = store.getState().gameTable;
   sendTurnAction({
@@ -63,10 +93,11 @@ export function pawnSelectionAction(pawnId: string) {
   log('PAWN_SELECTION', pawnId);
 }
 
-function sendTurnAction(action: ClientBodyInit<CLIENT_MSG_TYPE.InvokeAction>) {
+function sendTurnAction(action: TurnAction) {
   const { players, gameTimer, turnInfo } = store.getState().gameTable;
   const { turnId = 0 } = turnInfo;
   const body = { ...action, timeElapsed: Date.now() - (gameTimer.startTime ?? Date.now()), turnId };
+  unansweredAction = body;
   send(CLIENT_MSG_TYPE.InvokeAction, body);
   // Each player's first turn, unless somebody had an extra turn before.
   const isFirstMove = turnId <= Object.keys(players).length;

@@ -31,6 +31,7 @@ import { SoundController, SoundType } from '../SoundController';
 import { cellMapOf, gameResultProcessor, positionOf, snapshotRecord } from '../snapshot';
 import { queueTip, tipsQueue } from '../tipsQueue';
 import { EmojiWalkthroughController } from '../walkthroughs/EmojiWalkthroughController';
+import { repeatMissedAction } from './clientActions';
 import { handleMessage } from './handleMessage';
 
 type Handlers = { [Type in SERVER_MSG_TYPE]: (message: ServerBody<Type>) => void };
@@ -106,6 +107,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     clearCaptures();
     tipsQueue.clear();
     sendAction(GAME_TABLE_ACTIONS.GAME_STATE, snapshot);
+    repeatMissedAction();
     logReceived('TYPE', 'GAME_STATE');
   },
 
