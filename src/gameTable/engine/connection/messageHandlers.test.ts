@@ -9,6 +9,7 @@ import { ChatController } from '../ChatController';
 import { gameTableGetterSetters } from '../gameTableGetterSetters';
 import { GAME_TABLE_ACTIONS } from '../gameTableSlice';
 import { onPawnLanded } from '../pendingCaptures';
+import { SoundController } from '../SoundController';
 import { tipsQueue } from '../tipsQueue';
 import { holdForGesture } from './messageQueue';
 import { processGameTableMessages } from './processGameTableMessages';
@@ -248,17 +249,34 @@ test('after a new turn has begun, the player can no longer pick a pawn', async (
   expect(table()).toMatchObject({ diceRolled: false, turnInfo: { turnId: 2 }, prevTurnInfo: { turnId: 10 } });
 });
 
+const turn = { playerId: 4, turnId: 3 };
+const announcement = () => replay(SERVER_MSG_TYPE.TurnInfo, turn);
+const players = [{ playerId: 4, servVars: { color: 'redPiece' } }];
+const reconnection = (endGameInfo = '') =>
+  replay(SERVER_MSG_TYPE.GameState, { playerInfo: { playerId: 4, players }, turnInfo: turn, endGameInfo });
+
 test.each([
-  ['GameTable', 1],
-  ['TournamentTable', 1],
-  ['Home', 0],
-])("on the screen %s, the start of the player's turn vibrates %i times", async (screenName, times) => {
-  const container = { isReady: () => true, getCurrentRoute: () => ({ name: screenName }) };
-  TorvexPlatform.setNavigationRef({ current: container as never });
-  jest.mocked(vibrate).mockClear();
-  replay(SERVER_MSG_TYPE.TurnInfo, { playerId: 4, turnId: 3 });
-  // The message is handled first, and starts a timer for the vibration.
-  await settled();
-  await settled();
-  expect(vibrate).toHaveBeenCalledTimes(times);
-});
+  ['is announced', 'GameTable', 1, [announcement]],
+  ['is announced', 'TournamentTable', 1, [announcement]],
+  ['is announced', 'Home', 0, [announcement]],
+  ['has begun before a reconnection', 'GameTable', 1, [reconnection]],
+  ['is announced before a reconnection and again after it', 'GameTable', 1, [announcement, reconnection, announcement]],
+  ['was the last one of a match that is over', 'GameTable', 0, [() => reconnection('{}')]],
+])(
+  'a turn of the player that %s, on the screen %s, alerts the player %i times',
+  async (_, screenName, times, messages) => {
+    const container = { isReady: () => true, getCurrentRoute: () => ({ name: screenName }) };
+    TorvexPlatform.setNavigationRef({ current: container as never });
+    sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
+    jest.mocked(vibrate).mockClear();
+    const playSound = jest.spyOn(SoundController.getInstance(), 'playSound').mockClear();
+    for (const send of messages) {
+      send();
+      // The message is handled first, and starts a timer for the vibration.
+      await settled();
+      await settled();
+    }
+    expect(vibrate).toHaveBeenCalledTimes(times);
+    expect(playSound).toHaveBeenCalledTimes(times);
+  },
+);

@@ -63,16 +63,8 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     const { playerId, turnId } = turnInfo;
     sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
     sendAction(GAME_TABLE_ACTIONS.TURN_INFO, { turnInfo });
-    // The connection can outlive the table's screen for a while.
-    const isTableShown = isTable(currentRoute());
-    const { HomePlayerId } = gameTableVariables;
-    if (isTableShown && playerId === HomePlayerId) execVibration();
-    const isExtraTurn = playerId === store.getState().gameTable.prevTurnInfo?.playerId;
-    if (isTableShown && !isExtraTurn) {
-      // Handle the message first, then start the sound.
-      setTimeout(() => SoundController.getInstance().playSound(SoundType.TURN_SWITCH), 0);
-    }
-    EmojiWalkthroughController.onTurnIdUpdate(turnId, String(HomePlayerId), String(playerId));
+    alertToTurn(turnInfo);
+    EmojiWalkthroughController.onTurnIdUpdate(turnId, String(gameTableVariables.HomePlayerId), String(playerId));
     logReceived('TURN_INFO', 'PLAYER_ID', playerId, 'TURN_ID', turnId);
   },
 
@@ -108,6 +100,9 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     tipsQueue.clear();
     sendAction(GAME_TABLE_ACTIONS.GAME_STATE, snapshot);
     repeatMissedAction();
+    // The player's turn may have begun while there was no connection.
+    const { turnInfo, endGameInfo } = message;
+    if (turnInfo && turnInfo.playerId === snapshot.userInfo.playerId && !endGameInfo) alertToTurn(turnInfo);
     logReceived('TYPE', 'GAME_STATE');
   },
 
@@ -169,6 +164,22 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
     logReceived('PLAYER_GAME_ENDED', textOfRecord(message));
   },
 };
+
+let alertedTurnId: number | undefined;
+onTableCleared(() => {
+  alertedTurnId = undefined;
+});
+
+/** Plays a sound when the turn passes to another player, and vibrates in the player's own turns. Once for each turn. */
+function alertToTurn({ playerId, turnId }: ServerBody<SERVER_MSG_TYPE.TurnInfo>) {
+  // The connection can outlive the table's screen for a while.
+  if (turnId === alertedTurnId || !isTable(currentRoute())) return;
+  alertedTurnId = turnId;
+  if (playerId === gameTableVariables.HomePlayerId) execVibration();
+  const isExtraTurn = playerId === store.getState().gameTable.prevTurnInfo?.playerId;
+  // Handle the message first, then start the sound.
+  if (!isExtraTurn) setTimeout(() => SoundController.getInstance().playSound(SoundType.TURN_SWITCH), 0);
+}
 
 /** Moves the pawns in the cell map and in the store. An invalid message changes neither. */
 function movePawns({ gameObjects }: PositionUpdate) {
