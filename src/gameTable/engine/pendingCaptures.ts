@@ -59,6 +59,9 @@ export function onPawnsMoving(pawnIds: string[]) {
   applyCaptures((capture) => pawnIds.some((id) => includesPawn(capture, id)));
 }
 
+/** Sends all captured pawns that are still waiting to their start. */
+export const applyAllCaptures = () => applyCaptures(() => true);
+
 function applyCaptures(isDue: (capture: PositionUpdate) => boolean) {
   const due = pending.filter(({ capture }) => isDue(capture));
   pending = pending.filter((waiting) => !due.includes(waiting));
