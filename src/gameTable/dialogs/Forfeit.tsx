@@ -17,10 +17,11 @@ const OUTCOME_UNKNOWN = 'It is unclear whether you have left. The match may go o
 export function Forfeit({ onClose }: DialogProps) {
   const opponentWins = useSelector(({ gameTable }: RootState) => {
     const seating = activeSeating(gameTable);
-    // Leaving makes the opponent win only while the player is still in the match and, in a battle, only once the start is
-    // announced: before that, the match is cancelled.
+    // Leaving makes the opponent win only while the match is running with both players and, in a battle, only once the
+    // start is announced: before that, the match is cancelled.
     const isDecisive = isTournament(gameTable) || gameTable.gameTimer.startTime !== undefined;
-    return isDecisive && seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
+    const isOver = gameTable.gameResult.endGameInfo !== undefined;
+    return !isOver && isDecisive && seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
   });
   const leave = () => {
     gameAbandoned();
