@@ -124,7 +124,7 @@ export class LobbyWebsocketManager implements LobbyConnection {
 
   private connect(): WebSocketManager {
     const openTimeoutMs = () => this.settings().socketAutoReconnInterval;
-    const connection = new WebSocketManager(SOCKET_TYPE.GAME_LOBBY, this.wsUrl, Logger, openTimeoutMs);
+    const connection = new WebSocketManager(SOCKET_TYPE.GAME_LOBBY, this.wsUrl, Logger, openTimeoutMs, this.getP99);
     connection.onOpen(() => this.onOpen());
     connection.onMessage((frame) => this.onMessage(frame));
     connection.onClose((code) => this.onClose(code));

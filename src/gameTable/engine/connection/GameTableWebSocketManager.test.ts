@@ -114,6 +114,24 @@ test('a broken socket is replaced after 1 s, a hanging one after 5 s, and every 
   expect(FakeSocket.open()).toHaveLength(0);
 });
 
+test.each([
+  [1_800, 9_000],
+  [2_500, 10_000],
+])('with round trips of %i ms, a hanging socket is replaced after %i ms', async (roundTripMs, afterMs) => {
+  await advance(PING_INTERVAL_MS);
+  const { sent } = FakeSocket.newest();
+  const [ping] = sent;
+  await advance(roundTripMs);
+  sent.push(ping as Uint8Array);
+  FakeSocket.newest().answerPing();
+  closeConnection(CLOSE_TYPE.CONSECUTIVE_PING_MISS);
+  for (const expectedSockets of [2, 3, 4]) {
+    await advance(afterMs - 1);
+    expect(FakeSocket.all).toHaveLength(expectedSockets);
+    await advance(1);
+  }
+});
+
 test('without a network the table reconnects every 10 s, and immediately once the network is back', async () => {
   uiEventBus.emit('NETINFO', { isReachable: false });
   // The open socket is kept here. At a real table, `MatchView` replaces it.

@@ -4,6 +4,7 @@ import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { NETWORK, NETWORK_TOAST, SOCKET_TYPE } from '@/src/network/enumerations';
 import { PingPongMetrics } from '@/src/network/PingPongMetrics';
@@ -101,7 +102,15 @@ export class GameTableWebSocketManager implements TableConnection {
 
   private connect(): WebSocketManager {
     const maxOpeningMs = () => this.settings.socketAutoReconnInterval;
-    const connection = new WebSocketManager(SOCKET_TYPE.GAME_TABLE, this.wsUrl, battleLogger, maxOpeningMs);
+    // Until the table has measured its own, use the lobby's.
+    const roundTripMs = () => this.metrics.getP99() ?? gameLobbyVariables.lobbyConnection?.getP99();
+    const connection = new WebSocketManager(
+      SOCKET_TYPE.GAME_TABLE,
+      this.wsUrl,
+      battleLogger,
+      maxOpeningMs,
+      roundTripMs,
+    );
     connection.onOpen(() => this.onOpen());
     connection.onMessage((frame) => this.onMessage(frame));
     connection.onClose((code, reason) => this.onClose(code, reason));
