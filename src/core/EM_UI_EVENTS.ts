@@ -14,6 +14,7 @@ export const EM_UI_EVENTS = {
     TOAST: 'TOAST',
     VUZUVEZEZI: 'VUZUVEZEZI',
     AUTO_ROLL_ENABLED: 'AUTO_ROLL_ENABLED',
+    ROLL_TIP_TAPPED: 'ROLL_TIP_TAPPED',
     NETWORK_TOAST: 'NETWORK_TOAST',
     PING_STRENGTH: 'PING_STRENGTH',
   },
@@ -53,6 +54,8 @@ export interface UiEvents {
   TOAST: { type?: string; targetToast?: string };
   VUZUVEZEZI: { type: ReinvestState };
   AUTO_ROLL_ENABLED: undefined;
+  /** The player has tapped a tip that asks them to roll. */
+  ROLL_TIP_TAPPED: undefined;
   /** With `targetNetworkToast`, only replaces that message. `p99` is the measured response time, in ms. */
   NETWORK_TOAST: {
     networkToastType: NETWORK_TOAST;

@@ -12,8 +12,6 @@ import { useToast } from './useToast';
 
 const TIP_EVENT = EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS;
 const LIVES_TIP_MS = 3000;
-/** These tips appear where toasts do, so they wait until the toast is gone. */
-const TIPS_HIDDEN_BY_TOASTS = [TOOL_TIPS.LIVES_LEFT, TOOL_TIPS.TAP_PAWN];
 
 /**
  * Tells the player what to do next, in one bubble at a time. Other components request the tips through the event bus. A
@@ -28,7 +26,8 @@ export function GameTableToolTips() {
     [],
   );
   const hasToast = useToast() !== TOAST.NONE;
-  const due = hasToast && TIPS_HIDDEN_BY_TOASTS.includes(requested) ? TOOL_TIPS.NONE : requested;
+  // This tip appears where toasts do, so it waits until the toast is gone.
+  const due = hasToast && requested === TOOL_TIPS.LIVES_LEFT ? TOOL_TIPS.NONE : requested;
   // TAP_PAWN is requested when the die shows its number. Let that render first, and the tip right afterwards.
   const isDieDrawn = useDeferredValue(due) === due;
   if (shown === TOOL_TIPS.NONE && due !== shown && isDieDrawn) setShown(due);

@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AnimatedView, keyframes } from '@/device/AnimatedView';
 import type { Motion } from '@/device/AnimatedView.types';
+import { guardPress } from '@/device/doubleTap';
+import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { store } from '@/src/core/store';
+import { uiEventBus } from '@/src/core/uiEventBus';
 import type { Quadrant } from '../../engine/GameTableState';
 import { TOOL_TIPS } from '../../engine/TOOL_TIPS';
 import { Z_LEVELS } from '../zLevels';
@@ -10,7 +13,7 @@ import { ExtraTimeTip } from './ExtraTimeTip';
 import { LivesLeft } from './LivesLeft';
 import { TipBubble } from './TipBubble';
 import { TipText } from './TipText';
-import { TOOL_TIP_TEXTS, toolTipPlace } from './toolTips';
+import { isOverBoard, TOOL_TIP_TEXTS, toolTipPlace } from './toolTips';
 
 const ANIMATION_MS = 300;
 
@@ -31,8 +34,16 @@ export function ToolTipComponent({ type, isClosing, onClosed }: ToolTipProps) {
   }, [isClosing]);
   // Read only once: the bubble must not move to another player's card if the next turn begins while it shrinks.
   const [quadrant] = useState(quadrantOnTurn);
+  const onTap = () => {
+    const asksToRoll = type === TOOL_TIPS.NEW_DICE_FTUX || type === TOOL_TIPS.ROLL_THE_DICE;
+    if (asksToRoll && !isClosing) uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.ROLL_TIP_TAPPED);
+  };
   return (
-    <View style={[styles.place, toolTipPlace(type, quadrant)]}>
+    <View
+      style={[styles.place, isOverBoard(type) && styles.untouchable, toolTipPlace(type, quadrant)]}
+      onStartShouldSetResponder={() => true}
+      onResponderRelease={guardPress(onTap)}
+    >
       <AnimatedView role="status" motion={isClosing ? SHRINKING : GROWING}>
         <Content type={type} quadrant={quadrant} />
       </AnimatedView>
@@ -58,7 +69,8 @@ function Content({ type, quadrant }: { type: TOOL_TIPS; quadrant: Quadrant }) {
 }
 
 const styles = StyleSheet.create({
-  place: { alignSelf: 'center', pointerEvents: 'none', position: 'absolute', zIndex: Z_LEVELS.toolTips },
+  place: { alignSelf: 'center', position: 'absolute', zIndex: Z_LEVELS.toolTips },
+  untouchable: { pointerEvents: 'none' },
 });
 
 const GROWING: Motion = {

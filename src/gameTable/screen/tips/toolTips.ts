@@ -29,6 +29,10 @@ export const TOOL_TIP_TEXTS: Readonly<Record<PlainTip, { bold?: string; plain?: 
   WAIT_FOR_TURN: { plain: 'Wait for your turn to roll the dice' },
 };
 
+/** Whether a tip is over the board, where touches must reach the pawns. The others cover the auto-roll switch. */
+export const isOverBoard = (type: TOOL_TIPS): boolean =>
+  [TOOL_TIPS.AUTO_ROLL, TOOL_TIPS.LIVES_LEFT, TOOL_TIPS.EXTRA_TIME].includes(type);
+
 interface ToolTipPlace {
   top: number;
   /** If missing, the bubble is centred on the screen. */
@@ -51,8 +55,6 @@ function placeOnBoard(type: TOOL_TIPS, quadrant: Quadrant): ToolTipPlace {
     case TOOL_TIPS.LIVES_LEFT:
       // Near the player's card.
       return { top: normalize(248), left: normalize(12) };
-    case TOOL_TIPS.TAP_PAWN:
-      return { top: normalize(248), left: normalize(26) };
     case TOOL_TIPS.EXTRA_TIME: {
       // Beside the card of the player whose turn it is.
       const isTop = quadrant === 2 || quadrant === 3;
