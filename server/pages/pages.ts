@@ -273,7 +273,7 @@ const help: WebPage = {
     {
       heading: 'Captures',
       text: [
-        'Land on an opponent’s pawn to send it back to its start: it loses its points, and you gain 20. Pawns on cells with a star are safe, and so are two pawns of one colour together.',
+        'Land on an opponent’s pawn to send it back to its start: it loses its points, and you gain 20. Pawns on cells with a star are safe, and so are pawns that share a cell.',
       ],
     },
     {
