@@ -286,6 +286,14 @@ const help: WebPage = {
         'You have 15 seconds a turn, and 30 more for the whole match. After three missed moves you are out of the game.',
       ],
     },
+    {
+      heading: 'The end',
+      list: [
+        'When the clock ends, everybody finishes with the same number of turns.',
+        'A player whose four pawns are home ends the match at once.',
+        'The most points win. In a battle, players with equal points share the prize.',
+      ],
+    },
   ],
 };
 

@@ -18,10 +18,10 @@ import { HowToPlayView } from './HowToPlayView';
 /** What the pictures say, for screen readers. */
 const textsFor = (minutes: number) => [
   'All pawns are on the board already: no six is needed. Roll the die and tap the pawn that you want to move.',
-  `The match lasts up to ${minutes} minutes. When the time is up, whoever has the most points wins.`,
-  'Each cell that a pawn walks gives 1 point. A pawn that gets home gives 50 more.',
+  `The clock runs for ${minutes} minutes, and stops during extra time. All have the same number of turns. Most points win; equal points share the prize.`,
+  'Each cell that a pawn walks gives 1 point. A pawn that gets home gives 50 more. Four pawns at home end the match at once.',
   'Land on a single pawn of another colour: it goes back to its start and loses its points. You get 20 more.',
-  'Nobody is captured on a star, nor where two pawns of one colour stand together.',
+  'Nobody is captured on a star, nor where pawns share a cell.',
 ];
 const pagesOf = (images: typeof classicHowToPlayAsset, minutes: number) =>
   Object.values(images).map((image, index) => ({ image, alt: textsFor(minutes)[index] }));
