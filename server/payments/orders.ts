@@ -49,6 +49,8 @@ export interface Order {
   outcome?: Outcome;
   /** When the payment page reported it. */
   endedAt?: number;
+  /** The payment page has loaded the order. Players may change their mind before that. */
+  isPageOpened?: boolean;
   /** The player closed the payment page, but can still approve the payment in their payment app. */
   isPageClosed?: boolean;
   /** Why the payment was refused, unless that was the bank's decision. */
@@ -110,6 +112,10 @@ export class Orders {
   }
 
   of = (userId: number): Order[] => [...this.orders.values()].filter((order) => order.userId === userId);
+
+  /** Whether the payment page was shown for the order. The transaction history leaves out all others. */
+  hasReachedBank = ({ isPageOpened, isPageClosed, outcome, paidAt }: Order): boolean =>
+    Boolean(isPageOpened || isPageClosed || outcome) || paidAt !== undefined;
 
   /** Stores the outcome that the payment page reports. */
   setOutcome(order: Order, outcome: Outcome) {

@@ -81,6 +81,7 @@ export const paymentSdkRoutes: Feature = (world, app) => {
     const { card, cardToken } = request.body;
     if (card) setNewCard(order, card);
     if (cardToken && !setSavedCard(order, savedMethods, String(cardToken))) return refuse(response);
+    order.isPageOpened = true;
     const willDecline = order.method.paymentType === 'CARD' && isDeclined(order.cardLastFour ?? '');
     response.json({
       orderId: order.orderId,

@@ -119,24 +119,27 @@ export function historyOf({ ledger, orders, withdrawals }: World, userId: number
     return partsOf(entries);
   };
   const deductions = withdrawals.deductionsOf(userId);
-  const deposits = orders.of(userId).map((order): HistoryRow => {
-    const { rowId: id, createdAt: at, paidAt, endedAt, walletSwitch, isPageClosed } = order;
-    // The app says "failed" once the player has closed the payment page, although the money may still arrive.
-    const subCategory = isPageClosed && paidAt === undefined ? 'Failure' : orders.stateOf(order);
-    const title = subCategory === 'Success' ? CASH_ADDED : 'Add cash';
-    const updatedAt = paidAt ?? endedAt ?? at;
-    return {
-      id,
-      at,
-      updatedAt,
-      category: 'ADDCASH',
-      subCategory,
-      title,
-      parts: takeParts(order.orderId),
-      walletSwitch,
-      deposit: order,
-    };
-  });
+  const deposits = orders
+    .of(userId)
+    .filter(orders.hasReachedBank)
+    .map((order): HistoryRow => {
+      const { rowId: id, createdAt: at, paidAt, endedAt, walletSwitch, isPageClosed } = order;
+      // The app says "failed" once the player has closed the payment page, although the money may still arrive.
+      const subCategory = isPageClosed && paidAt === undefined ? 'Failure' : orders.stateOf(order);
+      const title = subCategory === 'Success' ? CASH_ADDED : 'Add cash';
+      const updatedAt = paidAt ?? endedAt ?? at;
+      return {
+        id,
+        at,
+        updatedAt,
+        category: 'ADDCASH',
+        subCategory,
+        title,
+        parts: takeParts(order.orderId),
+        walletSwitch,
+        deposit: order,
+      };
+    });
   const withdrawalsAndTax = withdrawals.of(userId).flatMap((withdrawal): HistoryRow[] => {
     const { transactionId: id, createdAt: at, updatedAt, walletSwitch, quote } = withdrawal;
     const common = { at, updatedAt, walletSwitch, withdrawal, subCategory: statusOf(withdrawal) };

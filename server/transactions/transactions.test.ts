@@ -44,6 +44,9 @@ test('each transaction is one row, and all rows add up to the balances', async (
 
   const method = { paymentType: 'COLLECT' as const, instrument: 'a@ybl', name: 'a@ybl', shouldSave: false };
   const order = orders.create(userId, packFor(50_00), method);
+  // The player may still change the amount or the method, which leads to another order.
+  expect(await list('ADDCASH', 'PROCESSING')).toEqual([]);
+  order.isPageOpened = true;
   const [pending] = await list('ADDCASH', 'PROCESSING');
   orders.closePage(order);
   expect(await list('ADDCASH', 'PROCESSING')).toEqual([]);

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { dismissKeyboard } from '@/device/keyboard';
 import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import { useBackFromKyc } from '@/platform/core/identity/kycVisits';
@@ -7,7 +8,6 @@ import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
-import { cancelLocationCheck } from '../location/passLocationGate';
 import { type AddCashScreenState, firstAmount, initialState, isAmountIn, minAmountOf } from './AddCashScreenState';
 import { methodStepOf, type Visit } from './addCashSteps';
 import { validatePromoCode } from './calls';
@@ -15,6 +15,7 @@ import { initialClassicAmounts } from './classic/classicAmounts';
 import { currentOffer, depositDraft } from './depositDraft';
 import * as events from './events';
 import { blockInternalUser } from './gates';
+import { endAttempt } from './payment/attempt';
 import { closePayment } from './payment/currentPayment';
 import { usePayment } from './payment/usePayment';
 import { hasPromoEnded } from './promo/promoOutcome';
@@ -25,12 +26,15 @@ import { useAddCashBlocks } from './useAddCashBlocks';
 
 const MAX_AMOUNT = 50_000;
 
+/** What an order contains. */
+const PAID_FIELDS = ['amount', 'coupon'] as const;
+
 /** Whether the player is in the A/B test that shows no packs to choose from. */
 const hasSinglePack = () => TorvexPlatform.getAddCashPackExp() === true;
 
-/** Called when the player goes back or wants another method. An order being created then opens no payment page. */
+/** Called when the player goes back. An order being created then opens no payment page. */
 function leavePayment() {
-  cancelLocationCheck();
+  endAttempt();
   closePayment();
 }
 
@@ -41,6 +45,10 @@ function leavePayment() {
 export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: () => void) {
   const [state, setState] = useState<AddCashScreenState>(() => ({ ...initialState, hasSinglePack: hasSinglePack() }));
   const change = (changes: Partial<AddCashScreenState>) => setState((now) => ({ ...now, ...changes }));
+  const choose = (changes: Partial<AddCashScreenState>) => {
+    const isDifferent = PAID_FIELDS.some((field) => field in changes && changes[field] !== state[field]);
+    if (!isDifferent || endAttempt()) change(changes);
+  };
 
   const maxAmount = getConfig('add_cash_new_amount_config')?.maxAmount ?? MAX_AMOUNT;
   const configuration = useAddCashSetup(entry, maxAmount);
@@ -121,6 +129,8 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     open();
     return events.removeAddCashProperties;
   }, []);
+  // The payment page must not open over another screen.
+  useFocusEffect(useCallback(() => () => void endAttempt(), []));
   useAddCashBlocks(leave);
   useBackFromKyc(() => void configuration.refresh());
   useOnReconnect(() => {
@@ -146,6 +156,7 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     offer: currentOffer(state, setup),
     state,
     change,
+    choose,
     configuration,
     load,
     minAmount,

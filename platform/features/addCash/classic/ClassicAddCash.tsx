@@ -15,6 +15,7 @@ import { SafetyBadge } from '../components/SafetyBadge';
 import { StepScreen } from '../components/StepScreen';
 import { VerifyDuplicateUserMini } from '../components/VerifyDuplicateUserMini';
 import { trackAmountStepOpened, trackCustomAmount } from '../events';
+import { endAttempt } from '../payment/attempt';
 import { PromoBanner } from '../promo/PromoBanner';
 import { PromoModal } from '../promo/PromoModal';
 import { PromoSheet } from '../promo/PromoSheet';
@@ -52,7 +53,7 @@ export function ClassicAddCash(step: ClassicStepProps) {
   );
 
   const openCodes = () => {
-    if (isLoading) return;
+    if (isLoading || !endAttempt()) return;
     trackPromoPageOpened(step);
     setView('codes');
   };

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
@@ -15,6 +15,7 @@ import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../components/PaymentLogo';
+import { usePaymentInput } from '../payment/attempt';
 import type { PaymentChoice } from '../records';
 import type { ClassicStepProps } from './classicStep';
 import { confirmTitle, methodProblem, payButtonMethod, paytmShortfall } from './footerTexts';
@@ -32,12 +33,12 @@ interface Props {
 export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
   const { isAmountValid, isLoading, hasSdkTakenOver, isPaymentStarted, refusal, onRefusalSeen } = step;
   const restrictedStates = useSelector(({ splashStore }: PlatformState) => splashStore.restrictedStates);
-  const [cvv, setCvv] = useState('');
+  const [cvv, setCvv, clearCvv] = usePaymentInput('');
   // A CVV is for one payment only and is never stored. Add cash reloads after a payment.
   const isCvvOutdated = isLoading || hasSdkTakenOver;
   useEffect(() => {
-    if (isCvvOutdated) setCvv('');
-  }, [isCvvOutdated]);
+    if (isCvvOutdated) clearCvv();
+  }, [isCvvOutdated, clearCvv]);
 
   const method = payButtonMethod(step);
   const shortfall = paytmShortfall(method, Number(step.amount));

@@ -6,6 +6,7 @@ import { AmountBar } from '../classic/AmountBar';
 import { FlashMessage } from '../components/FlashMessage';
 import { SafetyBadge } from '../components/SafetyBadge';
 import { StepScreen } from '../components/StepScreen';
+import { endAttempt } from '../payment/attempt';
 import { getAvailablePaymentMethods } from '../setup/getAvailablePaymentMethods';
 import type { MethodStepProps } from '../stepProps';
 import { type ManagedSection, MethodSections } from './components/MethodSections';
@@ -83,7 +84,7 @@ export function Payments(props: MethodStepProps) {
                 showBonusForTokenizedCards: props.showBonusForTokenizedCards,
                 tokenization: paymentConfig.tokenization,
               }}
-              onManage={setManagedSection}
+              onManage={(section) => endAttempt() && setManagedSection(section)}
             />
             <PaymentFooter />
           </>

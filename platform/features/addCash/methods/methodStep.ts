@@ -37,7 +37,7 @@ export interface MethodStep {
   /** The row whose pay button is shown. */
   selectedRow?: SelectedRow;
   selectRow: (row: MethodRow, section: string) => void;
-  /** Starts the payment. Does nothing while another one is starting. */
+  /** Starts the payment, in place of one that is being started. */
   pay: (pick: MethodPick) => void;
   /** A payment is starting or ending: pay buttons show a spinner. */
   isPaymentStarted: boolean;

@@ -4,6 +4,7 @@ import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import type { MessageType } from '../components/FlashMessage';
 import { trackMethodPicked } from '../events';
+import { endAttempt } from '../payment/attempt';
 import type { MethodPick, MethodStepProps } from '../stepProps';
 import { instrumentOf } from './methodRows';
 import type { MethodStep, MethodView, SelectedRow } from './methodStep';
@@ -53,12 +54,15 @@ export function useMethodStep(props: MethodStepProps) {
     userType: props.userType,
     selectedRow,
     selectRow: (row, section) => {
-      setSelectedRow({ section, instrument: instrumentOf(row) });
+      const instrument = instrumentOf(row);
+      const isDifferent = selectedRow?.section !== section || selectedRow.instrument !== instrument;
+      if (isDifferent && !endAttempt()) return;
+      setSelectedRow({ section, instrument });
       // With the GST wallet, this is tracked when the player pays.
       if (props.flow === 'classic') trackMethodPicked(row.paymentMethod ?? '');
     },
     pay: (pick) => {
-      if (isPaymentStarted) return;
+      if (!endAttempt()) return;
       const { paymentType, paymentInstrument } = pick;
       setLastPick({ paymentType, paymentInstrument });
       // Starts the payment, after some checks.
@@ -69,6 +73,7 @@ export function useMethodStep(props: MethodStepProps) {
       isPaymentStarted && lastPick?.paymentType === type && lastPick.paymentInstrument === instrument,
     hasSdkTakenOver,
     openView: (next) => {
+      if (!endAttempt()) return;
       setFlash(NO_MESSAGE);
       setView(next);
     },

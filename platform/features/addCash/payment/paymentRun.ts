@@ -80,6 +80,9 @@ export const isRunning = ({ state }: PaymentRun) =>
   state === 'checking' ||
   state === 'charged';
 
+/** Whether the payment SDK doesn't have the order yet. Nothing can be charged without it. */
+export const canBeDropped = ({ state }: PaymentRun) => state === 'ordering' || state === 'choosingCardStorage';
+
 /** Whether the pay buttons show a spinner. */
 export const isPaymentStarted = (run: PaymentRun) => isRunning(run) && !(run.state === 'paying' && run.isPageOpen);
 

@@ -9,6 +9,7 @@ import { platformState } from '@/platform/core/store/platformState';
 import { passLocationGate } from '@/platform/features/location/passLocationGate';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { useLatestRequest } from '@/platform/ui/useLatestRequest';
 import { shortfallOf } from '../AddCashScreenState';
 import type { DepositDraft } from '../depositDraft';
 import * as events from '../events';
@@ -52,8 +53,9 @@ export function usePayment(options: Options) {
   const run = useObservable(currentPayment);
   const isMounted = useIsMounted();
   /** `hasPreferredMethod`: the player has not yet tried to pay with a method other than the suggested one. */
-  const visit = useRef({ openedAt: Date.now(), deviceId: '', isStartingPayment: false, hasPreferredMethod: true });
+  const visit = useRef({ openedAt: Date.now(), deviceId: '', hasPreferredMethod: true });
   const [isStartingPayment, setStartingPayment] = useState(false);
+  const latestPress = useLatestRequest();
   useEffect(() => {
     void getDeviceId().then((deviceId) => Object.assign(visit.current, { deviceId }));
     void isUPIRegistered().then((isRegistered) => {
@@ -73,20 +75,16 @@ export function usePayment(options: Options) {
   }, [failedPayment]);
   useMismatchReport(run, deposit);
 
-  /** Called when a pay button is pressed. During the checks, holds back notices and ignores further presses. */
+  /** Called when a pay button is pressed. Holds back notices during the checks. */
   function startPayment(method: PaymentChoice | undefined, pick?: PressContext['pick']) {
-    if (visit.current.isStartingPayment) return;
-    visit.current.isStartingPayment = true;
+    const isLatest = latestPress.begin();
     setStartingPayment(true);
-    void withoutInterruption(checkAndPay(method, pick)).finally(() => {
-      visit.current.isStartingPayment = false;
-      setStartingPayment(false);
-    });
+    void withoutInterruption(checkAndPay(method, pick)).finally(() => isLatest() && setStartingPayment(false));
   }
 
   /** `pick`: what the player has entered for the method. Undefined on the amount step of the GST wallet. */
   async function checkAndPay(method: PaymentChoice | undefined, pick?: PressContext['pick']) {
-    if (!setup || !paymentConfig || !canPay || isPaymentStarted(run)) return;
+    if (!setup || !paymentConfig || !canPay || isPaymentStarted(currentPayment.get())) return;
     const { lastPaymentData: suggested } = deposit;
     if (method && suggested && !isSameMethod(method, suggested)) visit.current.hasPreferredMethod = false;
     const limits = await options.limitsFor(Number(amount));

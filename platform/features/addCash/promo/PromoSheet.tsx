@@ -14,7 +14,7 @@ import { type PromoCallbacks, usePromoCodes } from './usePromoCodes';
 
 /** The promo codes of add cash, only for the classic wallet: a field to type one, and a list to choose from. */
 export function PromoSheet(callbacks: PromoCallbacks) {
-  const { promos, retry, apply, codeInCheck, promoError, clearError } = usePromoCodes(callbacks);
+  const { promos, retry, apply, codeInCheck, promoError, onEdit } = usePromoCodes(callbacks);
   const [couponCode, setCouponCode] = useState('');
   /** The promo code whose details are open. */
   const [expandId, setExpandId] = useState<string>();
@@ -29,7 +29,7 @@ export function PromoSheet(callbacks: PromoCallbacks) {
         value={couponCode}
         onChangeText={(text) => {
           setCouponCode(text);
-          clearError();
+          onEdit();
         }}
         onSubmitEditing={() => void apply(couponCode, 'USER_INPUT')}
         end={<ApplyButton isBusy={isTypedCodeInCheck} onPress={() => void apply(couponCode, 'USER_INPUT')} />}

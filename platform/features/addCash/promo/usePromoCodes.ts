@@ -50,5 +50,12 @@ export function usePromoCodes({ onApplyCouponCode, onHideKeyboard }: PromoCallba
     if (source === 'USER_INPUT' && isRefused && 'errorMsg' in outcome) return setPromoError(outcome.errorMsg);
     onApplyCouponCode(outcome);
   }
-  return { promos, retry, apply, codeInCheck, promoError, clearError: () => setPromoError('') };
+  /** Called when the player edits the code in the field. A check of the previous one no longer counts. */
+  const onEdit = () => {
+    setPromoError('');
+    if (codeInCheck?.source !== 'USER_INPUT') return;
+    latestCheck = undefined;
+    setCodeInCheck(undefined);
+  };
+  return { promos, retry, apply, codeInCheck, promoError, onEdit };
 }

@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { WalletComponent } from '../classic/WalletComponent';
 import { entryFromParams } from '../openAddCash';
 import { currentPayment } from '../payment/currentPayment';
+import { canBeDropped } from '../payment/paymentRun';
 import { AddCashVisit } from './AddCashVisit';
 
 type Params = ScreenProps<'AddCash'>['route']['params'];
@@ -18,13 +19,14 @@ const newVisit = (params: Params, number: number, openedAt = Date.now()) => ({
 });
 
 /**
- * If a link or a mission opens add cash while it is open, it starts anew, but not during a payment or while its result
- * is shown.
+ * If a link or a mission opens add cash while it is open, it starts anew, but not while the payment SDK has an order, or
+ * while the result is shown.
  */
 export function AddCash({ route, navigation }: ScreenProps<'AddCash'>) {
   const [visit, setVisit] = useState(() => newVisit(route.params, 0));
-  const { state } = useObservable(currentPayment);
-  if (visit.params !== route.params && state === 'idle') {
+  const run = useObservable(currentPayment);
+  const mayRestart = run.state === 'idle' || canBeDropped(run);
+  if (visit.params !== route.params && mayRestart) {
     const isSameGame = route.params?.successCallback === visit.params?.successCallback;
     setVisit(newVisit(route.params, visit.number + 1, isSameGame ? visit.openedAt : undefined));
   }

@@ -10,6 +10,7 @@ import { useLatestRequest } from '@/platform/ui/useLatestRequest';
 import { getAddCashConfig, refreshWalletToken } from '../calls';
 import { trackUnknownApps } from '../events';
 import { kycCriteria, type Limits } from '../gates';
+import { unlessEnded } from '../payment/attempt';
 import { logPaymentError } from '../payment/paymentLogs';
 import type { SavedWallet } from '../records';
 import type { AddCashEntry } from '../routes';
@@ -87,13 +88,13 @@ export function useAddCashSetup(entry: AddCashEntry, maxAmount: number) {
   const latestCheck = useLatestRequest();
   /**
    * Returns the limits for this amount. If KYC seems to be missing, first checks whether it was done meanwhile. Returns
-   * undefined if the player has closed add cash or tapped again by then: this tap must not open a dialog any more.
+   * undefined if the player has changed their mind or tapped again by then: this tap must not open a dialog any more.
    */
   async function limitsFor(amount: number): Promise<Limits | undefined> {
     const isLatest = latestCheck.begin();
     const current = setup ?? {};
-    const limits = kycCriteria(current, amount) ? ((await refresh()) ?? current) : current;
-    return isMounted.current && isLatest() ? limits : undefined;
+    const refreshed = kycCriteria(current, amount) ? await unlessEnded(refresh()) : undefined;
+    return refreshed !== 'ended' && isLatest() ? (refreshed ?? current) : undefined;
   }
 
   /** Refreshes the given wallet, or the first saved one. Returns whether it is now up to date and linked. */

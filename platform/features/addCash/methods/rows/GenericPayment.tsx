@@ -25,8 +25,8 @@ export function GenericPayment({ row, section, step, banks }: MethodRowProps & {
     if (disabled) step.showMessage(`${displayName} is down. Please try other method`);
     else if (!isSelected) step.selectRow(row, section);
   };
+  const pick = methodPickOf(row);
   const pay = () => {
-    const pick = methodPickOf(row);
     if (pick) step.pay(pick);
     // The player has to type a UPI ID first.
     else step.openView({ method: 'COLLECT' });
@@ -54,7 +54,7 @@ export function GenericPayment({ row, section, step, banks }: MethodRowProps & {
           onWhite
           title={stringFormatting('Pay ₹%s via %s', [step.amount, displayName])}
           note={stringFormatting('You will be redirected to %s', [displayName])}
-          isBusy={step.isPaymentStarted}
+          isBusy={pick && step.isPayingBy(pick.paymentType, pick.paymentInstrument)}
           onPress={pay}
         />
       )}

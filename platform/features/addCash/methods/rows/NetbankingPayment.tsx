@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import type { BankOption } from '@/platform/core/remoteConfig/configRecords';
 import { THEME } from '@/platform/core/theme/THEME';
+import { endAttempt } from '../../payment/attempt';
 import { isMaxAddLimitError } from '../../setup/paymentMethodConfig';
 import { MethodRowFrame, RowArrow } from '../components/MethodRowFrame';
 import { AllBanksModal } from '../sheets/AllBanksModal';
@@ -23,7 +24,7 @@ export function NetbankingPayment({ row, step, banks }: MethodRowProps & { banks
         step={step}
         isDimmed={isMaxAddLimitError(step.amount, row.maxAmountLimit)}
         end={step.isPayingBy('NETBANKING') ? <ActivityIndicator color={THEME.onWhite.success} /> : <RowArrow />}
-        onPress={() => setOpen(true)}
+        onPress={() => setOpen(endAttempt())}
       />
       <AllBanksModal
         modalVisible={isOpen}

@@ -19,6 +19,7 @@ export function OtherWalletsPayment({ wallets, step }: { wallets: PaymentOption[
   const pay = (wallet: PaymentOption) => {
     if (wallet.disabled) return step.showMessage(`${wallet.displayName} is down. Please try other method`);
     if (isMaxAddLimitError(step.amount, wallet.maxAmountLimit)) return;
+    if (step.isPayingBy('WALLET', wallet.paymentMethod)) return;
     step.pay({ paymentType: 'WALLET', paymentInstrument: wallet.paymentMethod });
   };
   return (

@@ -15,6 +15,7 @@ import { GradientFill } from '@/platform/ui/GradientFill';
 import { Icon } from '@/platform/ui/Icon';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
+import { endAttempt, unlessEnded } from '../../payment/attempt';
 import type { SavedWallet } from '../../records';
 import { isMaxAddLimitError } from '../../setup/paymentMethodConfig';
 import { MethodRowFrame, RowArrow, RowDetails } from '../components/MethodRowFrame';
@@ -43,11 +44,14 @@ function UnlinkedPaytm({ row, step, mobile }: MethodRowProps & { mobile: string 
   const [isRequesting, setRequesting] = useState(false);
   const isMounted = useIsMounted();
   const requestLink = async () => {
+    if (!endAttempt()) return;
     trackPaytmCodeRequest(mobile, step.userType);
     setRequesting(true);
-    const response = await requestPaytmCode(mobile);
+    const response = await unlessEnded(requestPaytmCode(mobile));
     if (!isMounted.current) return;
     setRequesting(false);
+    // The player has chosen another method since.
+    if (response === 'ended') return;
     if ('refusal' in response) step.showMessage(response.refusal);
     else step.openView({ method: 'PAYTM', target: { paytmNumber: mobile, walletId: response.walletId } });
   };
@@ -91,7 +95,9 @@ function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { 
   const isBalanceLow = isUsable && Number(currentBalance) < step.amount;
   const shortfall = getDeltaAmount(step.amount, currentBalance);
 
+  const isPaying = step.isPayingBy('PAYTM') && step.selectedRow?.section === section;
   const pay = ({ withTopUp }: { withTopUp: boolean }) => {
+    if (isPaying) return;
     step.selectRow(row, section);
     step.pay({
       key: 'wallets',
@@ -104,7 +110,6 @@ function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { 
       isPaytmSaved: withTopUp && row.isSaved,
     });
   };
-  const isPaying = step.isPayingBy('PAYTM') && step.selectedRow?.section === section;
   return (
     <MethodRowFrame
       image="paytm"
@@ -135,12 +140,7 @@ function LinkedPaytm({ row, section, step, wallet, mobile }: MethodRowProps & { 
         </TXText>
       )}
       {isBalanceLow && isTopUpOpen && (
-        <TopUpButton
-          amount={shortfall}
-          isPaying={isPaying}
-          disabled={step.isPaymentStarted}
-          onPress={() => pay({ withTopUp: true })}
-        />
+        <TopUpButton amount={shortfall} isPaying={isPaying} onPress={() => pay({ withTopUp: true })} />
       )}
     </MethodRowFrame>
   );
@@ -158,13 +158,12 @@ const Balance = ({ amount }: { amount: number }) => (
 interface TopUpButtonProps {
   amount: number;
   isPaying: boolean;
-  disabled: boolean;
   onPress: () => void;
 }
 
 /** Adds the missing amount to the wallet and pays. */
-const TopUpButton = ({ amount, isPaying, disabled, onPress }: TopUpButtonProps) => (
-  <OpacitySurface aria-busy={isPaying} disabled={disabled} onPress={onPress} style={styles.strip}>
+const TopUpButton = ({ amount, isPaying, onPress }: TopUpButtonProps) => (
+  <OpacitySurface aria-busy={isPaying} disabled={isPaying} onPress={onPress} style={styles.strip}>
     <TXText type={fontType.BC_16} weight={FONTS.semiBold} color={THEME.onWhite.text} style={styles.amount}>
       {formatShortfall(amount)}
     </TXText>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { secureEntryProps } from '@/device/secureEntryProps';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -7,6 +7,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { MainButton } from '@/platform/ui/MainButton';
 import { afterPopups } from '@/platform/ui/popups/openPopups';
+import { usePaymentInput } from '../../payment/attempt';
 import { isMaxAddLimitError } from '../../setup/paymentMethodConfig';
 import { MethodRowFrame, RowDetails, RowNote, RowRadio } from '../components/MethodRowFrame';
 import { cardTitle } from '../methodRows';
@@ -22,10 +23,10 @@ export function SavedCardPayment({ row, section, step, showBonusForTokenizedCard
   const isSelected = step.selectedRow?.instrument === cardFingerprint && step.selectedRow.section === section;
   const bonusText = showBonusForTokenizedCards && tokenizeSupport && tokenization?.savedCardMsg;
   // Kept while another method is selected.
-  const [entry, setEntry] = useState(EMPTY_ENTRY);
+  const [entry, setEntry, clearEntry] = usePaymentInput(EMPTY_ENTRY);
   useEffect(() => {
-    if (step.hasSdkTakenOver) setEntry(EMPTY_ENTRY);
-  }, [step.hasSdkTakenOver]);
+    if (step.hasSdkTakenOver) clearEntry();
+  }, [step.hasSdkTakenOver, clearEntry]);
   return (
     <MethodRowFrame
       image="card"
@@ -59,10 +60,12 @@ interface CvvFormProps {
 
 function CvvForm({ cardFingerprint, step, entry: { cvv, isInvalid }, onChange }: CvvFormProps) {
   const field = useRef<TextInput>(null);
+  const isPaying = step.isPayingBy('CARD', cardFingerprint);
   // Wait for open popups to close, as they would take the focus away again.
   useEffect(() => afterPopups(() => field.current?.focus()), []);
 
   const pay = () => {
+    if (isPaying) return;
     if (!/^\d+$/.test(cvv)) return onChange({ cvv, isInvalid: true });
     const card = { key: 'cards', paymentType: 'CARD', paymentInstrument: cardFingerprint };
     step.pay({ ...card, saved: true, currentCvv: cvv });
@@ -84,13 +87,7 @@ function CvvForm({ cardFingerprint, step, entry: { cvv, isInvalid }, onChange }:
         {...secureEntryProps}
         place={styles.field}
       />
-      <MainButton
-        onWhite
-        title={`Pay ₹${step.amount}`}
-        isBusy={step.isPaymentStarted}
-        onPress={pay}
-        style={styles.button}
-      />
+      <MainButton onWhite title={`Pay ₹${step.amount}`} isBusy={isPaying} onPress={pay} style={styles.button} />
     </View>
   );
 }

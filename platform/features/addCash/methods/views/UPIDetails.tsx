@@ -10,19 +10,21 @@ import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { PaymentLogo } from '../../components/PaymentLogo';
+import { usePaymentInput } from '../../payment/attempt';
 import { FormPanel } from '../components/FormPanel';
 import type { MethodStep } from '../methodStep';
 
 /** The form for a UPI ID. The player then gets a payment request in the UPI app that the ID belongs to. */
 export function UPIDetails({ step }: { step: MethodStep }) {
-  const [upiId, setUpiId] = useState('');
-  const [shouldSave, setShouldSave] = useState(true);
+  const [upiId, setUpiId] = usePaymentInput('');
+  const [shouldSave, setShouldSave] = usePaymentInput(true);
   const [isInvalid, setInvalid] = useState(false);
   const changeUpiId = (text: string) => {
     setInvalid(false);
     setUpiId(text);
   };
   const submit = () => {
+    if (step.isPaymentStarted) return;
     if (!isValidUpi(upiId)) return setInvalid(true);
     step.pay({ key: 'upi', paymentType: 'COLLECT', paymentInstrument: upiId.trim(), toSave: shouldSave });
   };

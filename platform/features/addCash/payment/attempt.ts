@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { cancelLocationCheck, currentCheck } from '@/platform/features/location/passLocationGate';
+import { closePayment, currentPayment } from './currentPayment';
+import { canBeDropped, isPaymentStarted } from './paymentRun';
+
+// An attempt to pay lasts from the press on a button until the payment SDK has the order. Players may change their mind
+// meanwhile: by changing what they pay or how, going back, or opening another screen. That ends the attempt.
+
+let resolveEnd: (ended: 'ended') => void;
+let attemptEnd: Promise<'ended'>;
+function waitForNextEnd() {
+  attemptEnd = new Promise((resolve) => {
+    resolveEnd = resolve;
+  });
+}
+waitForNextEnd();
+
+/** Resolves like the request, or to "ended" as soon as the attempt ends. */
+export const unlessEnded = <Reply>(request: Promise<Reply>): Promise<Reply | 'ended'> =>
+  Promise.race([request, attemptEnd]);
+
+/**
+ * Call this before every change by the player to what is paid or how. Returns false if the change must be ignored: the
+ * payment SDK already has the order, which can't be cancelled.
+ */
+export function endAttempt(): boolean {
+  const run = currentPayment.get();
+  const isDroppable = canBeDropped(run);
+  if (isPaymentStarted(run) && !isDroppable) return false;
+  resolveEnd('ended');
+  waitForNextEnd();
+  // A battle may already be checking the location, as it can start when add cash closes.
+  if (currentCheck()?.source === 'deposit') cancelLocationCheck();
+  if (isDroppable) closePayment();
+  return true;
+}
+
+/**
+ * Like `useState`, for what the player enters to pay with: a different value ends the attempt. The third function is for
+ * the app, which clears a CVV after its payment.
+ */
+export function usePaymentInput<Value>(initialValue: Value) {
+  const [value, setValue] = useState(initialValue);
+  const change = (next: Value) => {
+    if (next !== value && endAttempt()) setValue(next);
+  };
+  return [value, change, () => setValue(initialValue)] as const;
+}
