@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { onReconnect } from '@/device/onReconnect';
+import { retryOnReturn } from '@/device/retryOnReturn';
 import { useAnnounced } from '@/device/screenReader';
 import { normalize } from '@/platform/core/theme/normalize';
 import { fontType } from '@/platform/core/theme/TXText';
@@ -30,7 +30,7 @@ export function ApiFailed({
   useHideNetworkNoticeRetry();
   useAnnounced(title);
   const retry = useEffectEvent(onRetry);
-  useEffect(() => onReconnect(() => retry()), []);
+  useEffect(() => retryOnReturn(() => retry()), []);
   return (
     <View role="alert" style={styles.panel}>
       <PageMessage

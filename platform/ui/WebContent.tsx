@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { onReconnect } from '@/device/onReconnect';
+import { retryOnReturn } from '@/device/retryOnReturn';
 import { WebPage } from '@/device/WebPage';
 import type { WebPageProps } from '@/device/WebPage.types';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -11,7 +11,7 @@ import { Loader } from './Loader';
 export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'mayOpenHere' | 'isThirdParty'>) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   useEffect(() => {
-    if (state === 'failed') return onReconnect(() => setState('loading'));
+    if (state === 'failed') return retryOnReturn(() => setState('loading'));
   }, [state]);
   // Some phones report a page as loaded even though it has just failed.
   const showPage = () => setState((current) => (current === 'loading' ? 'shown' : current));

@@ -1,6 +1,6 @@
 import { type ComponentType, type FunctionComponent, useEffect, useState } from 'react';
-import { onReconnect } from '@/device/onReconnect';
 import { reloadOutdatedPage } from '@/device/reloadOutdatedPage';
+import { retryOnReturn } from '@/device/retryOnReturn';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { mayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { loadEnglish } from '@/platform/i18n/languagesJson';
@@ -63,7 +63,7 @@ export function lazyComponent<Props extends object>(
     useEffect(() => {
       if (state !== 'failed') return;
       const retry = () => setState('loading');
-      const stopListening = onReconnect(retry);
+      const stopListening = retryOnReturn(retry);
       const delay = RETRY_DELAYS_MS[attempts - 1] ?? RETRY_DELAYS_MS.at(-1);
       const timer = isDeferred ? setTimeout(retry, delay) : undefined;
       return () => {

@@ -1,4 +1,4 @@
-import { onReconnect } from '@/device/onReconnect';
+import { retryOnReturn } from '@/device/retryOnReturn';
 
 /** The last delay repeats. */
 const RETRY_DELAYS_MS = [5_000, 30_000, 300_000];
@@ -15,5 +15,5 @@ export const waitForRetry = (tries: number) =>
       resolve();
     };
     const timer = setTimeout(finish, RETRY_DELAYS_MS[tries] ?? RETRY_DELAYS_MS.at(-1));
-    const stop = onReconnect(finish);
+    const stop = retryOnReturn(finish);
   });

@@ -2,6 +2,7 @@ import ranges from '@fontsource/poppins/unicode.json';
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';
+import { retryOnReturn } from '@/device/retryOnReturn';
 import { firstLanguage, languagesJson } from '@/platform/i18n/languagesJson';
 import { AsyncStorageProvider } from '../storage';
 import type { FontFamily } from './FONTS';
@@ -69,6 +70,19 @@ async function loadScriptOfLanguage() {
   await loadFilesFor(languagesJson.getValue('login', 'loginSignupTitle'), OTHER_SCRIPT_FAMILIES);
 }
 
+/** Loads fonts that have failed again when the connection returns. */
+function retryFailedFonts(style: HTMLStyleElement) {
+  let stopWaiting = () => {};
+  document.fonts.addEventListener('loadingerror', () => {
+    stopWaiting();
+    stopWaiting = retryOnReturn(() => {
+      stopWaiting();
+      // Browsers only try again if the text is different. Fonts that have loaded stay.
+      style.textContent += ' ';
+    });
+  });
+}
+
 function loadFonts(): Promise<unknown> {
   const faces = Object.entries(FILES).flatMap(([family, files]) =>
     Object.entries(files).map(([subset, file]) => {
@@ -84,6 +98,7 @@ function loadFonts(): Promise<unknown> {
   const style = document.createElement('style');
   style.textContent = [...faces, ...others].join('');
   document.head.append(style);
+  retryFailedFonts(style);
   // `awakeTimeout`: after a busy moment, a normal timer could fire although the fonts have loaded in the meantime.
   const timeout = new Promise<void>((resolve) => awakeTimeout(resolve, LONGEST_WAIT_MS));
   return Promise.race([Promise.all([loadLatin(), loadScriptOfLanguage()]), timeout]);
