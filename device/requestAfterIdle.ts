@@ -1,9 +1,12 @@
 import { timeLimit } from './awakeTime';
+import { onConnectionReturn } from './connectionReturn';
 import { inBrowser } from './system';
 
 const IDLE_MS = 60_000;
 const FIRST_TRY_LIMIT_MS = 5_000;
 const RETRY_DELAY_MS = 2_000;
+/** A younger request needs no help when the connection returns: lost packets are sent again soon at first. */
+const MIN_STUCK_MS = 3_000;
 
 let lastReplyAt = Date.now();
 
@@ -14,16 +17,37 @@ export const markReplyReceived = () => {
 
 const hasResponse = (error: unknown) => Boolean((error as { response?: unknown } | undefined)?.response);
 
+type Send<Reply> = (signal: AbortSignal) => Promise<Reply>;
+
+/** Sends the request again, once, if it is stuck when the connection returns. It could hang for long after a gap. */
+async function sendAgainOnReturn<Reply>(send: Send<Reply>, signal: AbortSignal): Promise<Reply> {
+  const sentAt = Date.now();
+  const firstTry = new AbortController();
+  const abort = () => firstTry.abort();
+  signal.addEventListener('abort', abort);
+  const stopListening = onConnectionReturn(() => Date.now() - sentAt >= MIN_STUCK_MS && abort());
+  try {
+    return await send(firstTry.signal);
+  } catch (error) {
+    if (signal.aborted || !firstTry.signal.aborted) throw error;
+    return await send(signal);
+  } finally {
+    stopListening();
+    signal.removeEventListener('abort', abort);
+  }
+}
+
 /**
  * Only for requests that are safe to repeat. If there was no response for a minute, a failed request is sent again: the
  * phone may have used a dead connection (so the first try has a shorter time limit), or the player has just returned to
  * the app, and the network needs another moment. `limitMs` is the time after which `signal` aborts.
  */
 export async function requestAfterIdle<Reply>(
-  send: (signal: AbortSignal) => Promise<Reply>,
+  sendOnce: Send<Reply>,
   signal: AbortSignal,
   limitMs: number,
 ): Promise<Reply> {
+  const send = (limit: AbortSignal) => sendAgainOnReturn(sendOnce, limit);
   if (Date.now() - lastReplyAt < IDLE_MS) return send(signal);
   // Browsers drop dead connections themselves.
   const firstTry = inBrowser ? undefined : timeLimit(Math.min(FIRST_TRY_LIMIT_MS, limitMs / 2));

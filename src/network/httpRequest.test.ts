@@ -1,5 +1,6 @@
 import { createServer, type IncomingHttpHeaders } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { markConnectionReturned } from '@/device/connectionReturn';
 import { getRequest, httpRequest, postRequest } from './httpRequest';
 
 // Use the Node version of axios, since the tests run in Node.
@@ -51,6 +52,27 @@ test('after a minute without responses, only a read-only request is repeated on 
   expect(await httpRequest({ url: address('dead-at-first'), method: 'post', timeout: 600 }).catch(String)).toBe(
     'Error: Network Error',
   );
+  expect(requestCount).toBe(1);
+  now.mockRestore();
+});
+
+test('when the connection returns, only a read-only request that is stuck is sent again', async () => {
+  const start = Date.now();
+  const now = jest.spyOn(Date, 'now').mockReturnValue(start);
+  const stuckRequest = async (method: 'get' | 'post') => {
+    now.mockReturnValue(start);
+    requestCount = 0;
+    const options = { url: address('dead-at-first'), method, timeout: 600, onlyReads: method === 'get' };
+    const reply = httpRequest(options).then(({ status }) => status, String);
+    while (requestCount === 0) await new Promise(setImmediate);
+    markConnectionReturned();
+    expect(requestCount).toBe(1);
+    now.mockReturnValue(start + 5_000);
+    markConnectionReturned();
+    return reply;
+  };
+  expect(await stuckRequest('get')).toBe(200);
+  expect(await stuckRequest('post')).toBe('Error: Network Error');
   expect(requestCount).toBe(1);
   now.mockRestore();
 });
