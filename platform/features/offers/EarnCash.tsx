@@ -52,7 +52,8 @@ export function EarnCash({ route }: { route: RouteProp<{ EarnCash: EarnCashParam
     void load();
     loadBanners();
   };
-  useOnReconnect(refresh);
+  // `PlatformComponent` reloads the banners, because Home shows them too.
+  useOnReconnect(() => void load());
   return (
     <View style={styles.screen}>
       {headerShown !== false && <PageHeader pageNameCt="Earn Money" goBack={navigation.goBack} />}
