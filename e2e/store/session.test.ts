@@ -128,6 +128,16 @@ test('a session that expires during a payment signs the user out afterwards, unl
   clearStoreOnly();
 });
 
+test('the deposit offer in the store is removed once the server has none', async () => {
+  await signIn();
+  const offer = () => store.getState().splashStore.addCashBanner;
+  store.dispatch(splashActions.getAddCashBannerConfigJSON());
+  await waitUntil(offer);
+  await server.run('answer', { path: '/api/addCash/getBanner', body: { status: { success: true } } });
+  store.dispatch(splashActions.getAddCashBannerConfigJSON());
+  await waitUntil(() => !offer());
+});
+
 test('after a sign-out the store has no data of that user, not even from requests that were pending', async () => {
   // Fill many parts of the store with data that contains this text.
   const MARK = 'belongs-to-the-first';

@@ -1,4 +1,5 @@
 import { call, put, select } from 'redux-saga/effects';
+import { isAccepted, payloadOf } from '../http/ApiCall';
 import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import { getConfig } from '../remoteConfig/getConfig';
 import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
@@ -54,7 +55,9 @@ function* applyAppContentRecord(): Saga {
 
 function* fetchAddCashOffer(): Saga {
   const result: Result<typeof fetchAddCashBanner> = yield call(fetchAddCashBanner);
-  if (result.success && result.body.data) yield put(addCashBannerFetched(result.body.data));
+  // Without data, there is no offer any more.
+  const offer = payloadOf(result) ?? (isAccepted(result) ? {} : undefined);
+  if (offer) yield put(addCashBannerFetched(offer));
 }
 
 /** Fetched only once per launch. */
