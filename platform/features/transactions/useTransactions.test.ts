@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { getTransactions } from './historyCalls';
 import { TRANSACTION_STATUS } from './transactionTable';
 import { useTransactions } from './useTransactions';
@@ -8,6 +9,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/device/onReconnect', () => ({ onReconnect: () => {} }));
 jest.mock('./historyCalls', () => ({ getTransactions: jest.fn() }));
+jest.mock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig: jest.fn() }));
 
 test('the history reloads regularly while a transaction is pending, even after a lost response', async () => {
   jest.useFakeTimers();
@@ -21,4 +23,12 @@ test('the history reloads regularly while a transaction is pending, even after a
   for (let poll = 0; poll < 6; poll++) await act(() => jest.advanceTimersByTimeAsync(15_000));
   expect(result.current.shownList.list).toEqual(answer(TRANSACTION_STATUS.FAILURE).list);
   expect(getTransactions).toHaveBeenCalledTimes(3);
+});
+
+test('a configured tab may lack the list of its filters', async () => {
+  const tab = { key: 'TDS', title: 'TDS', value: 5, disabled: false };
+  jest.mocked(getConfig).mockReturnValueOnce({ transaction_tabs: [tab] });
+  const { result } = await renderHook(() => useTransactions({ data: 'TDS' }));
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(result.current).toMatchObject({ tab, hasFilter: false });
 });

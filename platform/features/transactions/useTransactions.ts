@@ -32,7 +32,9 @@ async function fetchPage({ tab, filter }: ListId, page: number): Promise<Transac
 
 const shownTabs = (): TransactionTab[] => {
   const configured = getConfig('transactionTab_configs')?.transaction_tabs ?? [ALL_TAB];
-  return [...configured, INVOICE_TAB_CONFIG].filter(({ disabled }) => disabled === false);
+  return [...configured, INVOICE_TAB_CONFIG]
+    .filter(({ disabled }) => disabled === false)
+    .map((tab) => ({ ...tab, filters: tab.filters ?? [] }));
 };
 
 /** Returns what the history shows. `routeParams.data` may name a tab to select, even if the screen is already open. */
