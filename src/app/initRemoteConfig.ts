@@ -5,9 +5,9 @@ import type { VevoAppConfig } from '@/src/core/configDefaults/vevoAppConfigDefau
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
+import { waitForRetry } from '@/src/core/waitForRetry';
 import { TOURNAMENT_ACTIONS } from '@/src/tournament/state/tournament';
 import { setPlatformConfig } from './setPlatformConfig';
-import { waitForRetry } from './waitForRetry';
 
 /** Passes the game's own record ("vevo_app_config") on to everything that keeps a copy of it. */
 export function appRemoteConfigActions() {

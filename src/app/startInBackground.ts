@@ -6,12 +6,12 @@ import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults
 import { APP_VERSION } from '@/src/core/environment';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
+import { waitForRetry } from '@/src/core/waitForRetry';
 import { gameTableVariables } from '@/src/gameTable/engine/gameTableVariables';
 import { StatSyncService } from '@/src/gameTable/engine/logs/StatSyncService';
 import { getRequest } from '@/src/network/httpRequest';
 import { LOBBY_APIS } from '@/src/network/lobbyApis';
 import { HomeScreenDrawer } from './allRoutes';
-import { waitForRetry } from './waitForRetry';
 
 const STATISTICS_DELAY_MS = 5_000;
 

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { markConnectionReturned } from '@/device/connectionReturn';
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import { sendAction } from '@/src/core/sendAction';
 import { fetchUpsellDetail } from '@/src/network/lobbyCalls';
@@ -9,6 +10,7 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
 }));
+jest.mock('@/device/reachability', () => ({ onReachability: () => () => {} }));
 jest.mock('@/src/network/lobbyCalls', () => ({
   ...jest.requireActual('@/src/network/lobbyCalls'),
   fetchUpsellDetail: jest.fn(),
@@ -25,7 +27,7 @@ test('battles are offered as soon as the connection is back, if it was lost at t
   await act(() => jest.advanceTimersByTimeAsync(20_000));
   const battleTileList = [{ battleID: 7 }];
   request.mockResolvedValue({ isError: false, data: { battleTileList, firstWithdrawalAllowed: false } as never });
-  await act(() => jest.advanceTimersByTimeAsync(5_000));
+  await act(async () => markConnectionReturned());
   expect(result.current.upsellTemplateList).toEqual(battleTileList);
   request.mockClear();
   await act(() => jest.advanceTimersByTimeAsync(60_000));
