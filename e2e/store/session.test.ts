@@ -19,6 +19,7 @@ import { personalInfoFetched, userDocumentUploaded } from '@/platform/features/a
 import { redeemBonusAction } from '@/platform/features/offers/bonusCode/redeemBonusActions';
 import { fetchTransactionListAction } from '@/platform/features/transactions/txnActions';
 import { MATCH_STATUS } from '@/protocol/lobbyValues';
+import { CACHE, cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { store } from '@/src/core/store';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
 import { type LocalServer, SERVER_WAIT_MS, startLocalServer } from '../engine/localServer';
@@ -409,6 +410,27 @@ test('a second tap on "Log out" does not make the user wait longer for a slow se
   await waitUntil(() => !isSignedIn());
   // The app waits 3 seconds for the server, counted from the first tap.
   expect(Date.now() - start).toBeLessThan(4_000);
+});
+
+test('a player who logs out and closes the app before the server responds is signed out at the next start', async () => {
+  const userId = await signIn();
+  await AsyncStorageProvider.setUserLocationDetail({ state: 'Goa' });
+  await cacheStoreData(CACHE.AUTO_ROLL, 'true');
+  await server.run('answer', { path: '/api/auth/logout', userId, times: 1, silent: true });
+  store.dispatch(authActions.logoutUser());
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  // What is stored now is what the next start finds.
+  expect(store.getState().authStore.isLoggingOut).toBe(true);
+  expect(await resultOf(authActions.startSession)).toBe(SESSION_STATUS.userLoggedOut);
+  expect(await AsyncStorageProvider.getUserLocationDetail()).toBeNull();
+  expect(await cacheGetData(CACHE.AUTO_ROLL)).toBeNull();
+
+  // Stored by the app while it was closing.
+  await AsyncStorageProvider.setUserLocationDetail({ state: 'Goa' });
+  await sendPendingLogout();
+  expect(await AsyncStorageProvider.getUserLocationDetail()).toBeNull();
+  expect((await http.get(`http://${server.host}${SESSION_PATH}`)).data.status.success).toBe(false);
+  await waitUntil(() => !isSignedIn());
 });
 
 /** A pending logout is one that the server has not confirmed. The app repeats it later. */

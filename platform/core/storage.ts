@@ -288,4 +288,4 @@ export const AsyncStorageProvider = {
   removeOnLogout: () => AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS),
 };
 
-atLogout(AsyncStorageProvider.removeOnLogout);
+atLogout(AsyncStorageProvider.removeOnLogout, { isOnDevice: true });

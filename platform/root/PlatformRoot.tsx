@@ -36,7 +36,7 @@ const NET_INFO_LOGGER = 'authentication';
 
 // Deletes a photo that was taken while Android had closed the app. This is registered here because the module of the
 // pickers may not be loaded at logout.
-atLogout(async () => !inBrowser && (await import('@/device/pickers')).discardLostPicture());
+atLogout(async () => !inBrowser && (await import('@/device/pickers')).discardLostPicture(), { isOnDevice: true });
 
 function fetchAppConfig(dispatch: Dispatch) {
   if (TorvexPlatform.getUrls()?.APP_CONFIG_URL) dispatch(getAppConfig());

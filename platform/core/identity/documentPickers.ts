@@ -148,4 +148,4 @@ export function deletePickedDocuments() {
   for (const uri of copies) deleteTempFile(uri);
   copies.clear();
 }
-atLogout(deletePickedDocuments);
+atLogout(deletePickedDocuments, { isOnDevice: true });

@@ -1,17 +1,25 @@
 type Cleanup = () => unknown;
 
 const cleanups: Cleanup[] = [];
+/** Those of them that delete what would stay on the device when the app is closed. */
+const deviceCleanups: Cleanup[] = [];
 
 /**
  * Registers a function that clears user data. Call it next to where the data is kept. It runs after every logout, once
- * the store is updated, and before another user signs in if the session ended without a logout.
+ * the store is updated, and before another user signs in if the session ended without a logout. With `isOnDevice`, it
+ * also runs when the logout begins, because the user may close the app before the server has responded.
  */
-export function atLogout(cleanUp: Cleanup) {
+export function atLogout(cleanUp: Cleanup, { isOnDevice = false } = {}) {
   // Newest first, because a newer function may still need data that older ones clear.
   cleanups.unshift(cleanUp);
+  if (isOnDevice) deviceCleanups.unshift(cleanUp);
 }
 
+type OnFailure = (error: unknown) => void;
+
 /** Starts all functions at once, before anything of the next user can arrive. A failure doesn't stop the others. */
-export async function clearUserState(onFailure: (error: unknown) => void) {
-  await Promise.all(cleanups.map(async (cleanUp) => cleanUp()).map((finished) => finished.catch(onFailure)));
-}
+const runAll = (functions: Cleanup[], onFailure: OnFailure) =>
+  Promise.all(functions.map(async (cleanUp) => cleanUp()).map((finished) => finished.catch(onFailure)));
+
+export const clearUserState = (onFailure: OnFailure) => runAll(cleanups, onFailure);
+export const clearDevice = (onFailure: OnFailure) => runAll(deviceCleanups, onFailure);

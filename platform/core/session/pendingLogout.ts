@@ -1,10 +1,15 @@
-import { inBrowser } from '@/device/system';
+import { reportError } from '../analytics/SentryProvider';
 import { getErrorCode, isAccepted, STATUS_CODE } from '../http/ApiCall';
 import { AsyncStorageProvider } from '../storage';
+import { clearDevice } from './atLogout';
 import { logout } from './sessionCalls';
 
-// In a browser, only the server can end the session, because a page cannot delete its cookie. An unconfirmed logout is
-// stored and repeated until the server confirms it or a user signs in. All windows share the cookie and this record.
+// The server may confirm a logout late, or never, and the user may close the app meanwhile. So the logout is stored, and
+// repeated until the server confirms it or a user signs in. In a browser, nothing else can end the session, because a
+// page cannot delete its cookie. All windows share the cookie and this record.
+
+/** Deletes the user's data on the device. Nothing waits for it, because it may need the network. */
+const forgetUser = () => void clearDevice((error) => reportError(error, 'logout'));
 
 async function endSession(): Promise<boolean> {
   const reply = await logout();
@@ -13,14 +18,18 @@ async function endSession(): Promise<boolean> {
 }
 
 export async function endSessionOrDefer() {
-  const isEnded = await endSession();
-  if (inBrowser) await AsyncStorageProvider.setPendingLogout(!isEnded);
+  await AsyncStorageProvider.setPendingLogout(true);
+  forgetUser();
+  await AsyncStorageProvider.setPendingLogout(!(await endSession()));
 }
 
 export async function sendPendingLogout() {
   // A background window may have stored the logout late: don't sign out a user who has signed in since.
   const isDue = (await AsyncStorageProvider.hasPendingLogout()) && !(await AsyncStorageProvider.getUserId());
-  if (isDue && (await endSession())) await AsyncStorageProvider.setPendingLogout(false);
+  if (!isDue) return;
+  // The app may have stored more while it was closing.
+  forgetUser();
+  if (await endSession()) await AsyncStorageProvider.setPendingLogout(false);
 }
 
 /** Signs in without a pending logout, which could end the new session. Restores it if the sign-in fails. */
