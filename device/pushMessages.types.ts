@@ -1,6 +1,11 @@
 export interface PushMessages {
   /** Returns the token to which servers send this installation's messages; "" in a build without push messages. */
   getToken(): Promise<string>;
+  /**
+   * Called at logout: removes the notifications on the phone, and ends the token, so that no more arrive for this user.
+   * `getToken` waits for it, and then registers a new one. Fails on Android if the phone is offline.
+   */
+  forgetUser(): Promise<void>;
   /** Reports messages that arrive while the app is open. iOS only delivers those with a visible notification. */
   onMessage(listener: (data: { type?: string }) => void): () => void;
 }

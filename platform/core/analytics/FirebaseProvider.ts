@@ -14,7 +14,8 @@ const withInstallReferrer = (page: string, link: string) =>
 
 /** Push messages on this device, and links that open the app or, if it is missing, a page to install it from. */
 export const FirebaseProvider = {
-  getToken: pushMessages.getToken,
+  /** Returns "" on iPhones, which only register once a user has signed in (`ClevertapProvider.registerForPush`). */
+  getToken: async () => (system === 'ios' ? '' : pushMessages.getToken()),
 
   /** Whether notifications are allowed. Always true on Android, where `checkApplicationPermission` asks for them. */
   checkUserPermisssions: async (): Promise<boolean> => system === 'android' || permissions.isGranted('notifications'),

@@ -1,14 +1,14 @@
 import { pushMessages } from '@/device/pushMessages';
-import { system } from '@/device/system';
 import { AppsflyerProvider } from '../analytics/AppsflyerProvider';
 import { ClevertapProvider } from '../analytics/ClevertapProvider';
 import { FirebaseProvider } from '../analytics/FirebaseProvider';
 import { reportError } from '../analytics/SentryProvider';
 import { handleSilentPush } from '../remoteConfig/handleSilentPush';
+import { atLogout } from '../session/atLogout';
+import { platformState } from '../store/platformState';
 
-/** iPhones are registered with `registerForPush` instead. */
 async function registerPushToken() {
-  const token = system === 'android' && (await FirebaseProvider.getToken());
+  const token = await FirebaseProvider.getToken();
   if (!token) return;
   ClevertapProvider.setFcmToken(token);
   AppsflyerProvider.updateServerUninstallToken(token);
@@ -17,6 +17,25 @@ async function registerPushToken() {
 async function askPermission() {
   if (!(await FirebaseProvider.checkUserPermisssions())) await FirebaseProvider.requestUserPermission();
 }
+
+let isForgetting = false;
+
+/** Makes sure that the next user of this phone doesn't see messages for the one who signs out. */
+async function forgetMessages() {
+  if (isForgetting) return;
+  isForgetting = true;
+  try {
+    await pushMessages.forgetUser();
+    // Until the user is signed out, the new token would be registered for them. This function is then called again.
+    if (!platformState().authStore.isLoggingOut) await registerPushToken();
+  } catch (error) {
+    reportError(error, 'push');
+  } finally {
+    isForgetting = false;
+  }
+}
+// The logout doesn't wait for it, because it needs the network.
+atLogout(() => void forgetMessages(), { isOnDevice: true });
 
 /** Sets up push messages, once per launch. If one step fails, the others still work. */
 export const NotifService = {
