@@ -151,6 +151,9 @@ test('after a sign-out the store has no data of that user, not even from request
   store.dispatch(fetchTransactionListAction(0, PAGE_SIZE));
   store.dispatch(fetchReferralDetails());
   store.dispatch(splashActions.getAddCashBannerConfigJSON());
+  const banners = { path: '/api/banners', body: { promoMessages: { english: [{ name: MARK }] } } };
+  await server.run('answer', banners);
+  await resultOf(splashActions.getBannerConfigJSON);
   store.dispatch(redeemBonusAction({ voucher: 'ZAVE50' }));
   store.dispatch(setWAlletTdsData({ deductions: { note: MARK } }));
   store.dispatch(dialogActions.updateDialogState({ type: 'TDS_TAX_BREAKDOWN', data: { transactionId: MARK } }));
@@ -161,10 +164,12 @@ test('after a sign-out the store has no data of that user, not even from request
   await waitUntil(() => store.getState().splashStore.addCashBanner);
   await waitUntil(() => store.getState().influencerStore.details && store.getState().redeemBonusStore.redeemAmount);
   const markCount = JSON.stringify(store.getState()).split(MARK).length - 1;
-  expect(markCount).toBeGreaterThanOrEqual(7);
+  expect(markCount).toBeGreaterThanOrEqual(8);
 
   await server.run('answer', { path: '/bfm/*', times: 2, delayMs: 200 });
   store.dispatch(fetchTransactionListAction(PAGE_SIZE, PAGE_SIZE));
+  await server.run('answer', { ...banners, delayMs: 200 });
+  store.dispatch(splashActions.getBannerConfigJSON());
   const lateResult = resultOf(profileActions.fetchProfileDataAction);
   await signOut();
   expect(await lateResult).toMatchObject({ success: false });

@@ -90,8 +90,9 @@ export const splashReducers = createReducer(initialState, (builder) =>
     .addCase(appConfigFileFailed, (state) => {
       state.fetchAppConfigState = FETCH_STATE.FAILED;
     })
-    // The offer may be for this user only.
+    // The offers may be for this user only.
     .addCase(logoutUserSucceed, (state) => {
       state.addCashBanner = initialState.addCashBanner;
+      state.banners = initialState.banners;
     }),
 );

@@ -111,12 +111,12 @@ export function* watchSettings(): Saga {
   yield handleLatest(getConfigAction, applyAppConfigRecord);
   yield handleLatest(getAppContentJSON, applyAppContentRecord);
   yield handleLatest(getShareImage, fetchImageToShare);
-  yield handleLatest(getBannerConfigJSON, fetchBanners);
   yield handleLatest(getLocationConfig, fetchLocationConfig);
   yield handleLatest(getAppUpdateData, fetchAppUpdateConfig);
   yield handleLatest(getAppConfig, fetchAppConfigFile);
-  // A late deposit offer must not reach the next user.
+  // Late offers must not reach the next user.
   yield* forEachSession(function* () {
+    yield handleLatest(getBannerConfigJSON, fetchBanners);
     yield handleLatest(getAddCashBannerConfigJSON, fetchAddCashOffer);
   });
 }
