@@ -91,6 +91,7 @@ try {
   assert.deepEqual(mergedPermissions(manifest), Object.keys(PERMISSIONS), 'The app requests other permissions');
   const expected = [
     ['the ban on backups of what the app stores', 'android:allowBackup="false"'],
+    ['the ban on copies to a new phone', 'android:dataExtractionRules="@xml/data_extraction_rules"'],
     ['the ban on unencrypted requests', 'android:usesCleartextTraffic="false"'],
     ['the permission to see UPI apps', '<data android:scheme="upi"/>'],
     ['the permission to see our cash edition', '<package android:name="com.vevo.quorvane"/>'],
@@ -101,6 +102,8 @@ try {
     ['the icon for notifications', 'android:resource="@drawable/notification_icon"'],
   ];
   for (const [what, text] of expected) assert.ok(manifest.includes(text), `The manifest lacks ${what}: ${text}`);
+  const extractionRules = readFileSync(`${RESOURCES}/xml/data_extraction_rules.xml`, 'utf8');
+  assert.match(extractionRules, /<device-transfer><exclude domain="root"/, 'Android copies the data to new phones');
   // These lines are added by `withoutStaleLinks.js` and `withSafeCalls.js`.
   const mainActivity = readFileSync('android/app/src/main/java/com/vevo/quorvane/MainActivity.kt', 'utf8');
   assert.ok(mainActivity.includes('isFromHistory) intent ='), 'Old links and notifications would open again');

@@ -1,7 +1,43 @@
 // Adds settings to the Android app that app.config.js has no fields for.
-const { AndroidConfig, withAndroidManifest, withAndroidStyles } = require('expo/config-plugins');
+const fs = require('node:fs');
+const path = require('node:path');
+const { AndroidConfig, withAndroidManifest, withAndroidStyles, withDangerousMod } = require('expo/config-plugins');
 
 const action = (name) => ({ $: { 'android:name': `android.intent.action.${name}` } });
+
+const EXTRACTION_RULES = 'data_extraction_rules';
+/** Android's names for the places in which an app stores data. Excluding "root" doesn't exclude the others. */
+const STORAGE_DOMAINS = [
+  'root',
+  'file',
+  'database',
+  'sharedpref',
+  'external',
+  'device_root',
+  'device_file',
+  'device_database',
+  'device_sharedpref',
+];
+
+/**
+ * Since Android 12, `allowBackup: false` no longer keeps Android from copying the app's data to a new phone, where the
+ * app could open signed in. These rules exclude all data.
+ */
+const withExtractionRules = (config) =>
+  withDangerousMod(config, [
+    'android',
+    (project) => {
+      const folder = path.join(project.modRequest.platformProjectRoot, 'app/src/main/res/xml');
+      const exclusions = STORAGE_DOMAINS.map((domain) => `<exclude domain="${domain}" path="."/>`).join('');
+      const sections = ['cloud-backup', 'device-transfer'].map((name) => `<${name}>${exclusions}</${name}>`).join('');
+      fs.mkdirSync(folder, { recursive: true });
+      fs.writeFileSync(
+        path.join(folder, `${EXTRACTION_RULES}.xml`),
+        `<?xml version="1.0" encoding="utf-8"?>\n<data-extraction-rules>${sections}</data-extraction-rules>\n`,
+      );
+      return project;
+    },
+  ]);
 
 const withManifestSettings = (config) =>
   withAndroidManifest(config, (project) => {
@@ -9,6 +45,7 @@ const withManifestSettings = (config) =>
     const [application] = manifest.application;
     // Only https. Expo's debug builds allow http again, for the local server.
     application.$['android:usesCleartextTraffic'] = 'false';
+    application.$['android:dataExtractionRules'] = `@xml/${EXTRACTION_RULES}`;
     // Otherwise Android 10, unlike all other versions, denies access to the phone's downloads folder.
     application.$['android:requestLegacyExternalStorage'] = 'true';
     // Otherwise a phone set to Urdu might mirror the board, but not the pawns on it.
@@ -49,4 +86,4 @@ const withThemeItems = (config) =>
     return project;
   });
 
-module.exports = (config) => withThemeItems(withManifestSettings(config));
+module.exports = (config) => withThemeItems(withExtractionRules(withManifestSettings(config)));
