@@ -2,11 +2,11 @@ import type { CalendarEvent, DeviceCalendar } from './calendar.types';
 import { saveForUser } from './downloads';
 import { icsFile } from './icsFile';
 import { newId } from './ids';
-import { createStore } from './storage';
+import { createStore, preferences } from './storage';
 
 interface StoredData {
   calendars: { id: string; source: string }[];
-  events: (CalendarEvent & { id: string; calendarId: string })[];
+  events: (CalendarEvent & { id: string; calendarId: string; userId: string | null })[];
 }
 
 const store = createStore('calendar');
@@ -16,6 +16,9 @@ async function readData(): Promise<StoredData> {
   const text = await store.get(KEY);
   return text ? JSON.parse(text) : { calendars: [], events: [] };
 }
+
+/** Players who share a browser each need the reminder, in a calendar of their own. The platform stores this id. */
+const currentUserId = () => preferences.get('USER_ID');
 
 async function updateData(change: (data: StoredData) => StoredData) {
   await store.set(KEY, JSON.stringify(change(await readData())));
@@ -36,13 +39,20 @@ export const deviceCalendar: DeviceCalendar = {
       calendars: calendars.filter((calendar) => calendar.id !== id),
       events: events.filter(({ calendarId }) => calendarId !== id),
     })),
-  findEvents: async (startDate, endDate, calendarIds) =>
-    (await readData()).events.filter(
-      (event) => calendarIds.includes(event.calendarId) && event.startDate <= endDate && event.endDate >= startDate,
-    ),
+  async findEvents(startDate, endDate, calendarIds) {
+    const userId = await currentUserId();
+    return (await readData()).events.filter(
+      (event) =>
+        event.userId === userId &&
+        calendarIds.includes(event.calendarId) &&
+        event.startDate <= endDate &&
+        event.endDate >= startDate,
+    );
+  },
   async saveEvent(calendarId, event, alarmMinutes) {
     const id = newId();
-    await updateData((data) => ({ ...data, events: [...data.events, { ...event, id, calendarId }] }));
+    const userId = await currentUserId();
+    await updateData((data) => ({ ...data, events: [...data.events, { ...event, id, calendarId, userId }] }));
     await saveForUser({
       name: 'reminder.ics',
       content: new TextEncoder().encode(icsFile(id, event, alarmMinutes)),

@@ -39,6 +39,17 @@ test('an event is saved once per link, and again after the user has deleted the 
   expect(onAccessAnswer).toHaveBeenCalledTimes(1);
 });
 
+test('players who share a browser each have their own reminders', async () => {
+  const [alarm, asha, ravi] = ['app://tournament/4', '1', '2'];
+  for (const userId of [asha, ravi]) {
+    await AsyncStorageProvider.setUserId(userId);
+    expect(await getCalendarPermission()).toMatchObject({ success: true });
+    expect(await save(alarm)).toMatchObject({ success: true });
+  }
+  await AsyncStorageProvider.setUserId(asha);
+  expect(await checkEvent(START, END, alarm)).toMatchObject({ eventStatus: true });
+});
+
 test('in browsers, the file of an event contains its texts, its start and the alarm', async () => {
   // The calendar from the first test still exists.
   await save('app://tournament/3');
