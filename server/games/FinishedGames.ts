@@ -1,3 +1,4 @@
+import type { Account } from '../accounts/accounts';
 import type { Balances, BalanceType, Ledger } from '../ledger/ledger';
 import { BATTLE_WON, TOURNAMENT_WON } from '../ledger/reasons';
 
@@ -34,6 +35,13 @@ const CASH_BALANCES: BalanceType[] = ['deposit', 'game', 'winnings'];
 /** Sums up the player's own money: no bonus, extra cash or credits. */
 export const cashOf = (balances: Balances) =>
   CASH_BALANCES.reduce((sum, balanceType) => sum + balances[balanceType], 0);
+
+/** Returns the bonus (classic wallet) or the discount credits (GST wallet). A game has only one of them. */
+export const rewardIn = ({ bonus, discountCredit }: Balances) => bonus + discountCredit;
+/** Returns a prize as players see it: with the bonus, but without the credits, which the app shows separately. */
+export const winningsIn = (prize: Balances, { walletSwitch }: Pick<Account, 'walletSwitch'>) =>
+  cashOf(prize) + prize.instantCash + (walletSwitch ? 0 : rewardIn(prize));
+
 const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
 
 /** The single record of finished games. A tournament is one game, however many tables it had. */

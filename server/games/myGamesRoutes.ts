@@ -2,8 +2,8 @@ import type { Account } from '../accounts/accounts';
 import type { Feature } from '../Feature';
 import { requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
-import { type Balances, rupees } from '../ledger/ledger';
-import { cashOf, type FinishedGame } from './FinishedGames';
+import { rupees } from '../ledger/ledger';
+import { cashOf, type FinishedGame, rewardIn, winningsIn } from './FinishedGames';
 import { visibleGames } from './visibleGames';
 
 /** The filters of the list, by their number in the URL. Any other number means all games. */
@@ -41,9 +41,6 @@ export const myGamesRoutes: Feature = (world, app) => {
   });
 };
 
-/** Returns the bonus (classic wallet) or the discount credits (GST wallet). A game has only one of them. */
-const rewardIn = ({ bonus, discountCredit }: Balances) => bonus + discountCredit;
-
 /**
  * Returns a game as the list shows it. In field names, "ec" is extra cash, "vod" discount credits, and "Key" the label
  * of an amount. With the GST wallet, the app ignores `bonus…` and `ec…`. The entry fee includes all balances, as in the
@@ -57,7 +54,7 @@ function rowOf(
   const { picture, ...mode } = KIND_FIELDS[kind];
   const isClassic = !account.walletSwitch;
   const paid = cashOf(fee) + fee.instantCash + rewardIn(fee);
-  const won = cashOf(prize) + prize.instantCash + (isClassic ? rewardIn(prize) : 0);
+  const won = winningsIn(prize, account);
   return {
     id,
     img: `${origin}/files/appImages/${picture}`,

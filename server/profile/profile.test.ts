@@ -45,6 +45,24 @@ test('a player who gets the classic wallet receives a welcome bonus, but only th
   expect(bonusAfterSwitch(false)).toBe(100_00 + credits);
 });
 
+test('the total winnings are the sum of those in the list of games, also with prizes in bonus', async () => {
+  const { userId, call } = server.signIn('9800000011');
+  const { control } = server.world;
+  control.run('addGames', { userId, fee: { deposit: 10 }, prize: { winnings: 18, bonus: 5 } });
+  for (const walletSwitch of [true, false]) {
+    control.run('setUser', { userId, walletSwitch });
+    const { myGamesList } = (await call('/api/my-games/sport/CASUAL/variant/2')).data;
+    const sum = myGamesList.reduce(
+      (total: number, { totalwinnings }: { totalwinnings: number }) => total + totalwinnings,
+      0,
+    );
+    expect((await call('/api/v2/total-game-summary')).totalSummary).toEqual({
+      battle: myGamesList.length,
+      winning: sum,
+    });
+  }
+});
+
 // In the response, `usc` says which contact details have changed: 0 for none, 2 for the email address.
 test.each([
   [{ displayName: 'Asha' }, { usc: 0, dspnm: 'Asha' }],

@@ -1,21 +1,23 @@
+import type { Account } from '../accounts/accounts';
 import { sidOf } from '../accounts/sessions';
 import { sumOf } from '../affiliate/AffiliateEarnings';
 import type { Feature } from '../Feature';
-import { cashOf, type FinishedGame } from '../games/FinishedGames';
+import { type FinishedGame, winningsIn } from '../games/FinishedGames';
 import { visibleGames } from '../games/visibleGames';
 import { requireSession } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { BONUS_CODE, MISSION_REWARD, PROMO_BONUS, REFERRAL_REWARD } from '../ledger/reasons';
 
-const totalOf = (games: FinishedGame[]) => ({
-  battle: games.length,
-  winning: rupees(games.reduce((sum, { prize }) => sum + cashOf(prize), 0)),
-});
-
 /** What a player has played and earned so far, for the profile. These responses have no envelope. */
 export const summaryRoutes: Feature = (world, app) => {
   const signedIn = requireSession(world);
   const { affiliateEarnings, affiliates, ledger, orders, referrals } = world;
+
+  const totalOf = (userId: number, games: FinishedGame[]) => {
+    const account = world.accounts.find(userId) as Account;
+    const winnings = games.reduce((sum, { prize }) => sum + winningsIn(prize, account), 0);
+    return { battle: games.length, winning: rupees(winnings) };
+  };
 
   const earnedBy = (userId: number, rewardReason: string) => {
     const entries = ledger.history(userId).filter(({ reason }) => reason === rewardReason);
@@ -24,7 +26,7 @@ export const summaryRoutes: Feature = (world, app) => {
 
   app.get('/api/v2/total-game-summary', signedIn, (request, response) => {
     const { userId } = response.locals;
-    const games = totalOf(visibleGames(world, request, response));
+    const games = totalOf(userId, visibleGames(world, request, response));
     const bonusCodes = earnedBy(userId, BONUS_CODE);
     const promoCodes = orders.paidBy(userId).orders.filter(({ benefits }) => benefits.hasPromoCode).length;
     const missions = earnedBy(userId, MISSION_REWARD);
@@ -51,12 +53,21 @@ export const summaryRoutes: Feature = (world, app) => {
   });
 
   app.get('/api/casualGameSummary', signedIn, (request, response) => {
+    const { userId } = response.locals;
     const games = visibleGames(world, request, response);
     const variantOf = ({ kind, name }: FinishedGame) => (kind === 'tournament' ? 'Tournaments' : `Battles of ${name}`);
     const variants = [...new Set(games.map(variantOf))].sort();
     response.json({
-      Casual: totalOf(games),
-      ...Object.fromEntries(variants.map((name) => [name, totalOf(games.filter((game) => variantOf(game) === name))])),
+      Casual: totalOf(userId, games),
+      ...Object.fromEntries(
+        variants.map((name) => [
+          name,
+          totalOf(
+            userId,
+            games.filter((game) => variantOf(game) === name),
+          ),
+        ]),
+      ),
     });
   });
 
