@@ -1,5 +1,6 @@
 import { BANK } from '../server/withdrawals/paymentModes';
 import { controlOf } from './control';
+import { openMenu, setInBackground } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, test } from './test';
 
@@ -49,4 +50,32 @@ test('the tax page of the year shows what is due, or that nothing is', async ({ 
   await page.reload();
   await page.getByRole('button', { name: 'Retry' }).click();
   await expect(page.getByText('TDS to be deducted')).toBeVisible();
+});
+
+test('players who return after the tax was deducted see that, in the lobby and in the wallet', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('postMoney', { userId, balanceType: 'winnings', rupees: 5_000 });
+  const [pre, post] = ['Important TDS update', 'Your starting balance'].map((title) => ({ shouldShow: true, title }));
+  await run('changeConfig', { name: 'wallet_tds_config', changes: { lobbyModal: { interval: 1, pre, post } } });
+  await run('setTax', { userId, stage: 'due' });
+  const notice = (title: string) => page.getByRole('button', { name: title });
+  const leaveApp = async (whileAway: () => Promise<unknown>) => {
+    await setInBackground(page, true);
+    await whileAway();
+    await page.clock.fastForward('10:00');
+    await setInBackground(page, false);
+  };
+  await page.clock.install();
+  await page.goto('/');
+  await expect(notice('Important TDS update')).toBeVisible();
+  await leaveApp(() => run('setTax', { userId, stage: 'deducted' }));
+  await expect(notice('Your starting balance')).toBeVisible();
+  await expect(notice('Important TDS update')).toBeHidden();
+
+  await openMenu(page);
+  await page.getByRole('button', { name: 'My Wallet' }).click();
+  await expect(page.getByText('TDS deducted', { exact: true })).toBeVisible();
+  await leaveApp(() => run('setTax', { userId, stage: 'refund', refundRupees: 70 }));
+  await expect(page.getByText('TDS adjustment/refund')).toBeVisible();
 });

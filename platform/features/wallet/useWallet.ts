@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { onAppState } from '@/device/appState';
+import { onLongAbsence } from '@/device/longAbsence';
 import { acceptedBody } from '@/platform/core/http/ApiCall';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { refreshMoney } from '@/platform/core/profile/money';
@@ -42,7 +43,12 @@ export function useWallet() {
       void reload(true);
       void refreshTax();
       // The player may have left the app to check a payment or a withdrawal at the bank, so refresh on return.
-      return onAppState((state) => state === 'active' && void refreshMoney());
+      const stopMoney = onAppState((state) => state === 'active' && void refreshMoney());
+      const stopTax = onLongAbsence(() => void refreshTax());
+      return () => {
+        stopMoney();
+        stopTax();
+      };
     }, [reload]),
   );
   const hasTax = useSelector((state: PlatformState) => Boolean(state.tdsStore.walletTdsData.hasDeductionsOrRefund));

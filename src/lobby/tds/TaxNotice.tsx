@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
+import { onLongAbsence } from '@/device/longAbsence';
 import { AsyncStorageProvider, actionCreator, getConfig } from '@/platform';
 import { store } from '@/src/core/store';
 import { getTDSLiabilityDetails } from '@/src/network/lobbyCalls';
@@ -36,13 +37,18 @@ export function TaxNotice() {
   const [notice, setNotice] = useState<Notice>();
   useEffect(() => {
     let isMounted = true;
-    void fetchDueNotice().then((due) => {
-      if (!isMounted || !due) return;
+    const showDueNotice = async () => {
+      const due = await fetchDueNotice();
+      if (!isMounted) return;
       setNotice(due);
-      markShown(due);
-    });
+      if (due) markShown(due);
+    };
+    void showDueNotice();
+    // The tax may have been deducted while the app was in the background.
+    const stop = onLongAbsence(() => void showDueNotice());
     return () => {
       isMounted = false;
+      stop();
     };
   }, []);
   useFocusEffect(useCallback(() => () => setNotice(undefined), []));
