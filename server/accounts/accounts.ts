@@ -26,6 +26,8 @@ export interface Account {
   /** The money flows that support has blocked for this user, and what would unblock them. */
   blockedFlows: MoneyFlow[];
   unblockedBy: 'support' | 'kyc' | 'paymentProof';
+  /** True if a document shows a minor, until a later one is verified. Kept up to date by `Identity`. */
+  isMinor: boolean;
   /** State of the verified address, "" without one. Kept up to date by `Identity`. */
   addressState: string;
   /** True after an instant check of a document number. In the Play Store edition, it replaces a verified address. */
@@ -79,6 +81,7 @@ export class Accounts {
       isInternal: false,
       blockedFlows: [],
       unblockedBy: 'support',
+      isMinor: false,
       addressState: '',
       isInstantAddressVerified: false,
       buyInLimit: 100_000,

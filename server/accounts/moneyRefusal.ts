@@ -23,15 +23,21 @@ const UNBLOCK_HINTS: Record<Account['unblockedBy'], string> = {
   paymentProof: 'Our support team will call you shortly.',
 };
 
-export const blockMessage = ({ unblockedBy }: Account, action: string) =>
-  `Your account cannot ${action}. ${UNBLOCK_HINTS[unblockedBy]}`;
+/** Returns what would unblock this flow, or undefined if it isn't blocked. */
+function unblockerOf({ blockedFlows, unblockedBy, isMinor }: Account, flow: MoneyFlow) {
+  if (blockedFlows.includes(flow)) return unblockedBy;
+  // Minors can still withdraw what they have.
+  return isMinor && flow !== 'withdraw' ? 'kyc' : undefined;
+}
+
+/** Says that a user may not do something, because of a block on `flow` or as a member of the staff. */
+export const blockMessage = (account: Account, flow: MoneyFlow, action = ACTION_TEXTS[flow]) =>
+  `Your account cannot ${action}. ${UNBLOCK_HINTS[unblockerOf(account, flow) ?? 'support']}`;
 
 /** Returns why a user may not join paid games, deposit or withdraw. Every request to do so checks this. */
 export function moneyRefusal(places: Places, account: Account, flow: MoneyFlow): MoneyRefusal | undefined {
   if (account.isInternal) return { reason: 'internal', message: 'Staff accounts cannot play for money.' };
-  if (account.blockedFlows.includes(flow)) {
-    return { reason: 'blocked', message: blockMessage(account, ACTION_TEXTS[flow]) };
-  }
+  if (unblockerOf(account, flow)) return { reason: 'blocked', message: blockMessage(account, flow) };
   if (!places.allows(account.userId, LOCATION_FLOWS[flow])) {
     return { reason: 'place', message: PLACE_TEXTS[flow] };
   }
@@ -39,11 +45,11 @@ export function moneyRefusal(places: Places, account: Account, flow: MoneyFlow):
 }
 
 /** Returns whether a flow is blocked, and which popup the app shows to get it unblocked. */
-export function blockFlags({ blockedFlows, unblockedBy }: Account, flow: MoneyFlow) {
-  const isBlocked = blockedFlows.includes(flow);
+export function blockFlags(account: Account, flow: MoneyFlow) {
+  const unblocker = unblockerOf(account, flow);
   return {
-    isBlocked,
-    showKyc: isBlocked && unblockedBy === 'kyc',
-    showPaymentProof: isBlocked && unblockedBy === 'paymentProof',
+    isBlocked: unblocker !== undefined,
+    showKyc: unblocker === 'kyc',
+    showPaymentProof: unblocker === 'paymentProof',
   };
 }

@@ -1,3 +1,5 @@
+import type { Account } from '../accounts/accounts';
+import { moneyRefusal } from '../accounts/moneyRefusal';
 import { startTestServer } from '../testServer';
 import { isAdult } from './documents';
 
@@ -38,12 +40,20 @@ function newPlayer() {
   };
   const verifyPan = async (changes: object = {}) =>
     player.post('/api/verify/pan', { ...(await uploadPan('card.pdf')).data, ...changes });
+  /** Verifies the address with an Aadhaar card. `verdict` is what a tester chooses on the consent page. */
+  const giveAadhaar = async (verdict: 'verified' | 'minor') => {
+    const { data } = await player.post('/api/address/v1/aadhar/link-generate', { state: 'Karnataka' });
+    const body = JSON.stringify({ key: data.link.split('/').at(-1), verdict });
+    const headers = { 'Content-Type': 'application/json' };
+    await fetch(new URL('/consent/give', data.link), { method: 'POST', headers, body });
+    return player.post('/api/address/v1/aadhar/verify', { taskId: data.taskId });
+  };
   /** Returns the status of PAN card, bank account and address, then the heading. */
   const kycSteps = async () => {
     const { documents, headingCode } = await player.call('/api/landing/kyc');
     return [...documents.map(({ status }: { status: number | null }) => status), headingCode];
   };
-  return { ...player, uploadPan, lastVerdict, verifyPan, kycSteps };
+  return { ...player, uploadPan, lastVerdict, verifyPan, giveAadhaar, kycSteps };
 }
 
 /** The KYC steps send an account to `/api/verify/bank`, the withdrawal screen to `/api/wallet/verify/bank`. */
@@ -99,6 +109,32 @@ test('a card read as a minor’s is never verified automatically, whatever date 
   const corrected = await player.post('/api/verify/pan', { ...data, dob: '1990-01-31' });
   expect(await player.lastVerdict(corrected)).toMatchObject({ status: IN_REVIEW });
   expect(await player.kycSteps()).toEqual([IN_REVIEW, null, null, HEADING.panInReview]);
+});
+
+type Player = ReturnType<typeof newPlayer>;
+
+test.each<[string, (player: Player) => Promise<unknown>, (player: Player) => Promise<unknown>]>([
+  [
+    'PAN card',
+    ({ uploadPan }) => uploadPan('minor.pdf'),
+    async ({ lastVerdict, verifyPan }) => lastVerdict(await verifyPan()),
+  ],
+  ['Aadhaar card', ({ giveAadhaar }) => giveAadhaar('minor'), ({ giveAadhaar }) => giveAadhaar('verified')],
+])("a minor's %s blocks deposits and paid games until such a card is verified", async (_card, showMinor, verify) => {
+  const player = newPlayer();
+  const { userId } = player;
+  const blockedFlows = () => {
+    const account = server.world.accounts.find(userId) as Account;
+    const flows = ['join', 'deposit', 'withdraw'] as const;
+    return flows.filter((flow) => moneyRefusal(server.world.places, account, flow)?.reason === 'blocked');
+  };
+  await showMinor(player);
+  expect(blockedFlows()).toEqual(['join', 'deposit']);
+  expect(await player.call('/api/user/blockStatus')).toMatchObject({ showJoinContestKyc: true });
+  server.world.control.run('setUser', { userId, blockedFlows: ['deposit'], unblockedBy: 'support' });
+  await verify(player);
+  // Only support lifts its own block.
+  expect(blockedFlows()).toEqual(['deposit']);
 });
 
 test('correcting the PAN number after a lost response returns the result for the new number', async () => {

@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { type Accounts, KYC, type KycStatusCode } from '../accounts/accounts';
 import type { BankAccount, PayoutAccounts } from '../withdrawals/payoutAccounts';
 import {
+  ADDRESS_REASON,
   type AddressDocument,
   DOCUMENT,
   type DocumentVerdict,
@@ -18,6 +19,8 @@ export class Identity {
   /** Support's decisions, by user and card number, with the details that they apply to. */
   private readonly decidedPans = new Map<string, { details: PanDetails; verdict: DocumentVerdict }>();
   private readonly addresses = new Map<number, AddressDocument[]>();
+  /** Users with a document that shows a minor, until one of the same kind is verified. */
+  private readonly minors = { pan: new Set<number>(), address: new Set<number>() };
 
   constructor(private readonly world: { accounts: Accounts; payouts: PayoutAccounts }) {
     world.payouts.onChanged((userId) => this.updateAccount(userId));
@@ -51,6 +54,14 @@ export class Identity {
 
   storePan(userId: number, pan: Pan) {
     this.pans.set(userId, pan);
+    if (pan.status === KYC.verified) this.minors.pan.delete(userId);
+    this.updateAccount(userId);
+  }
+
+  /** Blocks deposits and paid games for a user whose PAN card was read as a minor's, until a card is verified. */
+  reportMinorPan(userId: number) {
+    if (this.panOf(userId)?.status === KYC.verified) return;
+    this.minors.pan.add(userId);
     this.updateAccount(userId);
   }
 
@@ -75,6 +86,8 @@ export class Identity {
       ({ documentType, status }) => documentType !== document.documentType && (!isVerified || status === KYC.verified),
     );
     this.addresses.set(userId, [...others, document]);
+    if (isVerified) this.minors.address.delete(userId);
+    if (document.reasonCode === ADDRESS_REASON.minor) this.minors.address.add(userId);
     this.updateAccount(userId);
   }
 
@@ -110,6 +123,7 @@ export class Identity {
   /** Gives the user the documents that match this status, for tests. */
   pretendKyc(userId: number, status: KycStatusCode) {
     this.pans.delete(userId);
+    this.minors.pan.delete(userId);
     if (status === KYC.notDone) return this.updateAccount(userId);
     const hasBank = this.bankOf(userId)?.status === KYC.verified;
     if (status === KYC.verified && !hasBank) this.world.payouts.addVerifiedBank(userId);
@@ -126,6 +140,7 @@ export class Identity {
   /** Gives the user a verified address in this state, for tests; "" removes it. */
   pretendAddress(userId: number, state: string) {
     this.addresses.delete(userId);
+    this.minors.address.delete(userId);
     if (!state) return this.updateAccount(userId);
     const document = { documentType: DOCUMENT.aadhaar, name: HOLDER_NAME, dob: '31/01/1990', documentNumber: '4821' };
     this.storeAddress(userId, { ...document, state, status: KYC.verified });
@@ -137,6 +152,7 @@ export class Identity {
     account.kycStatusCode = overallStatus(this.panOf(userId)?.status, this.bankOf(userId)?.status);
     const address = this.addressOf(userId);
     account.addressState = address?.status === KYC.verified ? address.state : '';
+    account.isMinor = this.minors.pan.has(userId) || this.minors.address.has(userId);
     if (account.kycStatusCode === KYC.verified && account.unblockedBy === 'kyc') account.blockedFlows = [];
   }
 }

@@ -27,14 +27,16 @@ interface PanUpload {
   lastCheck?: { details: PanDetails; reply: object; isDecided: boolean };
 }
 
+const isReadAsMinor = ({ dob }: PanReading, now: number) => dob !== undefined && !isAdult(dob, now);
+
 /** Simulates the check of a PAN card: the last letter of its number decides the result. */
-function panVerdict(number: string, isReadAsMinor: boolean): DocumentVerdict {
+function panVerdict(number: string, isFromMinor: boolean): DocumentVerdict {
   if (number.endsWith('R')) {
     const remark = 'The date of birth is not the one on your PAN card.';
     return { status: KYC.rejected, reasonCode: WRONG_DATE_OF_BIRTH, remark };
   }
   // If the card was read as a minor's, that or the corrected date of birth is wrong, so support has to review the card.
-  if (isReadAsMinor || number.endsWith('W')) return { status: KYC.inReview, remark: PAN_IN_REVIEW };
+  if (isFromMinor || number.endsWith('W')) return { status: KYC.inReview, remark: PAN_IN_REVIEW };
   return { status: KYC.verified };
 }
 
@@ -77,6 +79,7 @@ export const kycRoutes: Feature = (world, app) => {
     const [file] = await filesOf(await parseForm(request), 'image');
     const reading = readPanCard(file, userId, new Date(clock.now()).getFullYear());
     if (!('data' in reading)) return void response.json(reading);
+    if (isReadAsMinor(reading.data, clock.now())) identity.reportMinorPan(userId);
     const taskId = uploads.open(userId, { reading: reading.data });
     response.json({ ...reading, data: { ...reading.data, taskId } });
   });
@@ -93,10 +96,9 @@ export const kycRoutes: Feature = (world, app) => {
     const remark = panRefusal(world, userId, details, previous?.isDecided === false);
     if (remark) return void response.json({ success: false, remark });
     identity.storePan(userId, { ...details, status: KYC.inReview, remark: CHECKING });
-    const { dob: readDob } = upload.reading;
-    const isReadAsMinor = readDob !== undefined && !isAdult(readDob, clock.now());
+    const isFromMinor = isReadAsMinor(upload.reading, clock.now());
     const decide = () => {
-      const verdict = identity.decisionOn(userId, details) ?? panVerdict(details.documentNumber, isReadAsMinor);
+      const verdict = identity.decisionOn(userId, details) ?? panVerdict(details.documentNumber, isFromMinor);
       // Ignore the result if the player has corrected the details meanwhile.
       if (upload.lastCheck === check) identity.storePan(userId, { ...details, ...verdict });
       check.isDecided = true;

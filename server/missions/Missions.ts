@@ -124,7 +124,7 @@ export class Missions {
 
   refusalOf(userId: number, id: string): string {
     const account = this.world.accounts.find(userId) as Account;
-    if (this.isExcluded(account)) return blockMessage(account, 'claim rewards');
+    if (this.isExcluded(account)) return blockMessage(account, 'deposit', 'claim rewards');
     const progress = this.find(userId, id);
     if (progress?.state === 'claimed') return 'You have had this reward already.';
     // The app only offers to claim completed missions. If one with a period is open again, a new day or month has
