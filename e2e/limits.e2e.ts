@@ -1,5 +1,7 @@
+import { GAME_TYPE } from '../protocol/lobbyValues';
 import { controlOf } from './control';
-import { logOut } from './pageHelpers';
+import { homeTab, logOut } from './pageHelpers';
+import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -80,4 +82,40 @@ test('a player who has exceeded their own add cash limit is notified when openin
   await totals;
   await page.waitForTimeout(2_000);
   await expect(notice).toBeHidden();
+});
+
+test.describe('players who play from result to result', () => {
+  test.use({ permissions: ['geolocation'], geolocation: { latitude: 12.97, longitude: 77.59 } });
+
+  test('are notified of an exceeded limit after the deposit, and over the result of a match', async ({ page }) => {
+    const { userId } = await signIn(page);
+    const storeLimits = (limits: object) =>
+      page.evaluate(
+        (record) => localStorage.setItem('preferences:RESPONSIBLE_GAMING_DATA', record),
+        JSON.stringify(limits),
+      );
+    await page.goto('/');
+    await expect(homeTab(page)).toBeVisible();
+    await storeLimits({ addCashLimit: { dailyLimit: { limit: 100 } } });
+    await page.goto('/addcash');
+    await page.getByLabel('Enter Amount').fill('500');
+    await button(page, 'Pay ₹500').click();
+    await payByBank(page);
+    await page.frameLocator('iframe').getByRole('button', { name: 'Pay ₹500' }).click();
+    await expect(page.getByRole('heading', { name: '500 add cash Successful' })).toBeVisible();
+    await button(page, 'Back').click();
+    await expect(
+      page.getByRole('heading', { name: 'You have reached your daily add cash limit of ₹100.' }),
+    ).toBeVisible();
+    await button(page, 'Okay').click();
+
+    const settings = { matchMs: 500, turnMs: 500, extraTimeMs: 100, botDelayMs: [10, 20] as [number, number] };
+    await controlOf(page.request).run('matchSettings', { userId, settings });
+    const battle = { gameType: GAME_TYPE.BATTLE, id: 101, promoCode: '', isFreeApp: false };
+    await page.request.post('/api/casual/v3/battleJoin', { data: battle });
+    await expect(page.getByText('Time Left')).toBeVisible();
+    await storeLimits({ timeLimit: { limit: 2, lastTimeStamp: Date.now(), totalPlayTime: 3 * 3_600_000 } });
+    await expect(limitReached(page)).toBeVisible();
+    await expect(page.getByRole('button', { name: /^Play for/ }).first()).toBeAttached();
+  });
 });

@@ -36,7 +36,7 @@ export { NotifService } from './core/deviceUtils/NotifService';
 export { createDialogGroup, type DialogInput, type DialogProps } from './core/dialogs/DialogGroup';
 export { DialogHost } from './core/dialogs/DialogHost';
 export { blockInterruptions, mayInterrupt, useMayInterrupt, whenInterruptible } from './core/dialogs/mayInterrupt';
-export { canShowNotice, openNotice } from './core/dialogs/openNotice';
+export { canShowNotice, holdNotices, openNotice } from './core/dialogs/openNotice';
 export { openPlatformDialog } from './core/dialogs/openPlatformDialog';
 export { PlatformModalType } from './core/dialogs/PlatformModalType';
 export { platformDialogs } from './core/dialogs/platformDialogs';

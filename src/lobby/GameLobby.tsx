@@ -15,6 +15,7 @@ import { GAME_ID } from '@/src/core/constants/GAME_ID';
 import { useShallowSelector } from '@/src/core/store';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
 import { CashGames } from './cashGames/CashGames';
+import { isEntering } from './entry/enterBattle';
 import { tabPressed } from './events';
 import { LobbyLoader } from './LobbyLoader';
 import { LobbyTabs } from './LobbyTabs';
@@ -32,6 +33,8 @@ const LobbyOverlays = lazyComponent(
   { isDeferred: true },
 );
 
+const showTimeLimit = () => ResponsibleGamingProvider.handleTimeLimitReachedPopUp(() => !isEntering());
+
 /** The screen with the battles and tournaments that players can join, each in a tab of its own. */
 export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | undefined }> }) {
   // A link names the tab of the games "ONE", and that of the tournaments "TWO".
@@ -42,7 +45,7 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
   const page = useRef<ScrollView>(null);
   const tournamentsTop = useRef(0);
 
-  useFocusEffect(ResponsibleGamingProvider.handleTimeLimitReachedPopUp);
+  useFocusEffect(showTimeLimit);
   useFocusEffect(pollOnlineCount);
   useEffect(() => void afterFirstView().then(CasualTournament.preload), []);
 

@@ -9,7 +9,7 @@ import { observable, useObservable } from '@/device/observable';
  * - receipt: the screen after a successful payment
  * - withdrawal: a withdrawal, until the player has seen the outcome
  */
-type Activity = 'match' | 'payment' | 'bank' | 'receipt' | 'withdrawal';
+export type Activity = 'match' | 'payment' | 'bank' | 'receipt' | 'withdrawal';
 
 /** What is going on now. Promises are work that was passed to `withoutInterruption`, such as uploads. */
 const activities = observable<readonly (Activity | Promise<unknown>)[]>([]);

@@ -4,7 +4,8 @@ import { atLogout } from '../session/atLogout';
 import { platformState } from '../store/platformState';
 import type { OpenDialog } from './DialogGroup';
 import { type DialogState, updateDialogState } from './dialogActions';
-import { mayInterrupt, onInterruptible } from './mayInterrupt';
+import { type Activity, mayInterrupt, onInterruptible } from './mayInterrupt';
+import type { PlatformModalType } from './PlatformModalType';
 
 /** A dialog that the app opens without a tap, such as the offer of an update. It waits for its turn. */
 interface Notice {
@@ -33,12 +34,19 @@ export function holdNotices(prompt: string, isOpen: boolean) {
   openNextNotice();
 }
 
-/** Whether a notice can open without covering or interrupting anything. */
-export const canShowNotice = () => mayInterrupt() && openPrompts.size === 0 && platformState().dialog.type === 'NONE';
+/** Whether a notice can open without covering or interrupting anything. `ignored`: an activity that doesn't count. */
+export const canShowNotice = (ignored?: Activity) =>
+  mayInterrupt(ignored) && openPrompts.size === 0 && platformState().dialog.type === 'NONE';
 
-export function openNextNotice() {
-  if (waiting.length === 0 || !canShowNotice()) return;
-  const next = waiting.find(({ mayOpenHere }) => mayOpenHere());
+export const openNextNotice = () => openFirst();
+
+/** Opens a waiting notice of one of these types over the result of a match, where all others go on waiting. */
+export const openNoticeOverResult = (types: PlatformModalType[]) =>
+  openFirst(({ dialog }) => types.includes(dialog.type), 'match');
+
+function openFirst(isWanted: (notice: Notice) => boolean = () => true, ignored?: Activity) {
+  if (waiting.length === 0 || !canShowNotice(ignored)) return;
+  const next = waiting.find((notice) => isWanted(notice) && notice.mayOpenHere());
   if (!next) return;
   waiting.splice(waiting.indexOf(next), 1);
   TorvexPlatform.getStoreInstance()?.dispatch(updateDialogState(next.dialog));

@@ -5,12 +5,12 @@ import { isDateEqual } from '@/platform/core/utils/dates';
 import { addCashLimitBreached } from './events';
 import { changeLimitsRecord, readLimitsRecord } from './limitsRecord';
 
-// Players can set limits on their deposits per day and per month. These block nothing: when add cash opens and a limit
-// is exceeded, a notice is shown, once per day or month.
+// Players can set limits on their deposits per day and per month. These block nothing: if a limit is exceeded, a notice
+// is shown after the deposit or when add cash opens, once per day or month.
 
 export type AddCashLimits = NonNullable<ResponsibleGamingData['addCashLimit']>;
 
-/** Lets the add-cash screen open first. */
+/** Lets the add-cash screen or the receipt open first. */
 const NOTICE_DELAY_MS = 1_000;
 
 const isToday = (time = 0) => isDateEqual(new Date(time), new Date());

@@ -66,6 +66,13 @@ test('an exceeded time limit is reported until the player confirms it, and again
   expect(await checkTimeLimitReached()).toBeUndefined();
   jest.setSystemTime(january(6, 3));
   expect(await checkTimeLimitReached()).toBe(2);
+  // The player stops for the day, and closes the notice on the next morning.
+  await timerEnds();
+  jest.setSystemTime(january(7, 9));
+  await timerStarts();
+  await setIsDailyLimitReachedPopUpShown();
+  jest.setSystemTime(january(7, 12));
+  expect(await checkTimeLimitReached()).toBe(2);
 });
 
 test('a change requested before a logout does not restore the record', async () => {

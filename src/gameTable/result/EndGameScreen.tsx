@@ -1,11 +1,12 @@
+import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { focusPage } from '@/device/screenReader';
-import { normalize } from '@/platform';
+import { normalize, ResponsibleGamingProvider } from '@/platform';
 import type { BattleTile } from '@/protocol/lobbyRecords';
 import { REMATCH_BTN_SOURCE } from '@/src/core/enumerations';
-import { store } from '@/src/core/store';
+import { store, useShallowSelector } from '@/src/core/store';
 import { endGameImports } from '@/src/images/tableImages';
 import { Image } from '@/src/ui/Image';
 import { TouchableView } from '@/src/ui/TouchableView';
@@ -21,6 +22,14 @@ import { PositionTableNew } from './PositionTableNew';
 import { RoundHorizontalCarousal } from './RoundHorizontalCarousal';
 import { TournamentEndGameTopRow } from './TournamentEndGameTopRow';
 import { useEndGameAdvert } from './useEndGameAdvert';
+
+/** Tells players if they have exceeded their own limits. `isAllowed`: false if another round is about to start. */
+function useLimitNotices(isAllowed: boolean) {
+  const isFocused = useIsFocused();
+  const isDialogOpen = useShallowSelector(({ gameTableModal }) => gameTableModal.name !== 'GAME_TABLE_NONE');
+  const isDue = isAllowed && isFocused && !isDialogOpen;
+  useEffect(() => (isDue ? ResponsibleGamingProvider.showLimitsOverResult() : undefined), [isDue]);
+}
 
 interface Props {
   upsellTemplateList: readonly BattleTile[];
@@ -38,6 +47,7 @@ export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGam
   const { top, bottom } = useSafeAreaInsets();
   const { own, tournament, rewardType } = result;
   useEffect(focusPage, []);
+  useLimitNotices(!tournament?.isQualified);
   return (
     <View style={styles.page}>
       <Image

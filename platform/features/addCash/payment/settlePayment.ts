@@ -6,6 +6,7 @@ import { getAddCashBannerConfigJSON } from '@/platform/core/settings/settingsAct
 import type { UnfinishedPayment } from '@/platform/core/storage';
 import { roundTo2 } from '@/platform/core/utils/amounts';
 import { wait } from '@/platform/core/utils/wait';
+import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { addToTotals, refreshTotals } from '../addCashTotals';
 import {
@@ -191,8 +192,9 @@ export function recordDeposit(payment: Payment, orderId: string, { isOrderPaid }
   setTimeout(() => TorvexPlatform.getRefreshAppForType()?.('ADD_CASH_EXP'), EXPERIMENT_DELAY_MS);
   trackPaymentSucceeded(properties);
   TorvexPlatform.getStoreInstance()?.dispatch(getAddCashBannerConfigJSON());
-  void addToTotals(Number(deposit.amount));
-  if (isOrderPaid) void refreshTotals();
+  void Promise.all([addToTotals(Number(deposit.amount)), isOrderPaid && refreshTotals()]).then(
+    handleAddCashLimitReachedPopups,
+  );
 }
 
 export async function completePayment(payment: Payment, orderId: string, paidOrder?: OrderDetails) {

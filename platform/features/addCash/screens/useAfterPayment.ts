@@ -94,9 +94,10 @@ export function useAfterPayment({ entry, openedAt, run, navigation, reload }: Op
   }, [orderDetails]);
 
   const closeReceipt = () => {
-    closePayment();
     // Don't leave the player with a button that would charge the same amount again.
     if (hasGameToStart) closeAndStartGame();
+    // Only now, because a notice that has waited for the end of the payment would cover the game.
+    closePayment();
   };
   return { receiptInSheet: isSheet ? orderDetails : undefined, closeReceipt, closeAddCash };
 }
