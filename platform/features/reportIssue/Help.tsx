@@ -11,6 +11,7 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Picture } from '@/platform/ui/Picture';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { IssueForm } from './IssueForm';
+import { issueDrafts } from './issueDrafts';
 import type { ReportedGame } from './reportIssue';
 
 export interface HelpProps {
@@ -26,10 +27,18 @@ export interface HelpProps {
 export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose }: HelpProps) {
   const { landscape, ...game } = gameInfo;
   const { emailId } = useProfileStore();
-  const [issue, setIssue] = useState('');
+  const [issue, setIssue] = useState(() => issueDrafts.get(String(game.id)) ?? '');
   const [isReported, setIsReported] = useState(false);
   // A tap beside the sheet, meant to close the keyboard, must not delete what the player has written.
   const isWriting = issue !== '' && !isReported;
+  const changeIssue = (text: string) => {
+    setIssue(text);
+    issueDrafts.set(String(game.id), text);
+  };
+  const finish = () => {
+    setIsReported(true);
+    issueDrafts.delete(String(game.id));
+  };
   return (
     <BottomSheet closable ignoresTap={isWriting} landscape={landscape} onDismiss={onClose} style={styles.sheet}>
       <View style={[styles.header, landscape && styles.landscapeHeader]}>
@@ -52,10 +61,10 @@ export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose 
         <IssueForm
           game={game}
           issue={issue}
-          setIssue={setIssue}
+          setIssue={changeIssue}
           initialMail={emailId ?? ''}
           minCharacters={issueCharacterLimit}
-          onReported={() => setIsReported(true)}
+          onReported={finish}
         />
       )}
     </BottomSheet>
