@@ -36,3 +36,20 @@ test.each([
     expect(open).toHaveBeenCalledTimes(expectedCount);
   }
 });
+
+test.each([
+  ['opens the mail app', true],
+  ['reports that no app has opened', false],
+])('in a browser, a mail link opens no tab and %s', async (_result, hasLeft) => {
+  jest.useFakeTimers();
+  jest.requireMock('./system').inBrowser = true;
+  const page = Object.assign(new EventTarget(), { open: jest.fn(), location: { href: '' } });
+  Object.assign(globalThis, { window: page });
+  const url = `mailto:${hasLeft}@example.com`;
+  const isOpened = openLink(url);
+  if (hasLeft) page.dispatchEvent(new Event('blur'));
+  jest.runAllTimers();
+  expect(await isOpened).toBe(hasLeft);
+  expect(page.location.href).toBe(url);
+  expect(page.open).not.toHaveBeenCalled();
+});

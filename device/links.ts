@@ -1,4 +1,5 @@
 import { openSettings, openURL } from 'expo-linking';
+import { onAppState } from './appState';
 import { inBrowser, inSafari } from './system';
 
 /** Links may open web pages, e-mail, calls, messages, the phone's store and chats, and nothing else. */
@@ -34,12 +35,35 @@ export const mayOpenLinkAfterCall = () => !inBrowser || (!inSafari && navigator.
 const DOUBLE_TAP_MS = 1_000;
 let lastOpened = { url: '', at: 0 };
 
+const APP_START_MS = 1_500;
+
+/** Resolves with whether the player leaves the page now, because another app opens. */
+const leavesPage = () =>
+  new Promise<boolean>((resolve) => {
+    const finish = (hasLeft: boolean) => {
+      stopListening();
+      window.removeEventListener('blur', leave);
+      clearTimeout(timer);
+      resolve(hasLeft);
+    };
+    const leave = () => finish(true);
+    const timer = setTimeout(finish, APP_START_MS, false);
+    // Safari on iPhones may report only this.
+    const stopListening = onAppState(leave);
+    window.addEventListener('blur', leave);
+  });
+
 /** Opens the address outside the app. Returns false if it is not allowed or nothing can open it. */
 export async function openLink(url: string): Promise<boolean> {
   if (!isAllowedLink(url)) return false;
   // A double tap must only open it once. `Math.abs`, because the clock may have been set back since.
   if (lastOpened.url === url && Math.abs(Date.now() - lastOpened.at) < DOUBLE_TAP_MS) return true;
   lastOpened = { url, at: Date.now() };
+  if (inBrowser && /^(mailto|tel):/i.test(url)) {
+    // Such a link keeps the page and its connections. With a new tab, browsers on phones would leave that tab empty.
+    window.location.href = url;
+    return leavesPage();
+  }
   if (inBrowser) {
     window.open(url, '_blank', 'noopener,noreferrer');
     return true;

@@ -1,14 +1,19 @@
 import { StyleSheet } from 'react-native';
-import { openLink } from '@/device/links';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import type { TXTextProps } from '@/platform/core/theme/TXText';
+import { copyWithMessage, openContact } from '@/platform/core/utils/openContact';
 
-/** The support address as a link within a text. Tapping it starts an email. */
+/** The support address as a link within a text. Tapping it starts an email. On phones, a long press copies it. */
 export function SupportLink(textProps: Pick<TXTextProps, 'type' | 'weight' | 'color'>) {
   const address = TorvexPlatform.getSupportEmail() ?? '';
   return (
-    <TXLinkText {...textProps} onPress={() => void openLink(`mailto:${address}`)} style={styles.link}>
+    <TXLinkText
+      {...textProps}
+      onPress={() => void openContact('mailto', address)}
+      onLongPress={() => void copyWithMessage(address)}
+      style={styles.link}
+    >
       {address}
     </TXLinkText>
   );

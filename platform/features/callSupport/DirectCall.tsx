@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { openLink } from '@/device/links';
 import { icons } from '@/platform/assets/icons';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { openContact } from '@/platform/core/utils/openContact';
 import type { ValidFields } from '@/platform/core/utils/validFields';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
@@ -31,7 +31,7 @@ export function DirectCall({ settings }: { settings: ValidFields<typeof DIRECT_C
   const number = callSupportNumber.replace(/[^\d+]/g, '');
   const call = () => {
     callButtonPressed();
-    void openLink(`tel:${number}`);
+    void openContact('tel', number);
   };
   const advantages = [
     { title: anytimeSupportText, icon: <MoreIcon name="headset" size={ICON} color={GREY} /> },

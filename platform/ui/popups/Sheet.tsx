@@ -17,7 +17,7 @@ interface Props {
   picture?: PictureName | ReactNode;
   title?: string;
   /** One or two lines: what has happened, and what to do now. */
-  text?: string;
+  text?: ReactNode;
   /** Further content, such as details or fields. */
   children?: ReactNode;
   /** The filled button. */

@@ -7,9 +7,9 @@ import {
   languagesJson,
   navigate,
   normalize,
+  openPlatformDialog,
   openSupportChat,
   preloadLogin,
-  showToastMessage,
   useIsMounted,
 } from '@/platform';
 import { store, useShallowSelector } from '@/src/core/store';
@@ -31,8 +31,9 @@ export function DrawerMenu({ closeDrawer }: { closeDrawer: () => void }) {
 
   const openChat = async (title: string) => {
     const isStillWaiting = () => isMounted.current && isHomeTab(currentRoute() ?? '');
-    if (!(await openSupportChat(title, isStillWaiting)))
-      showToastMessage('The chat cannot be reached. Please try again.');
+    if (!(await openSupportChat(title, isStillWaiting)) && isStillWaiting())
+      // The dialog adds the support address.
+      openPlatformDialog('BLOCKED_INFO', { text: 'The chat cannot be reached. Please try again, or write to' });
   };
   const open = ({ name, text, toPage, params }: DrawerItem) => {
     const title = languagesJson.getValue('navDrawerItem', text);
