@@ -4,7 +4,7 @@ export const PlatformModalType = {
   POPUP_KYC: 'POPUP_KYC',
   /** The player must prove that a payment was theirs. */
   POPUP_PAYMENT_PROOF: 'POPUP_PAYMENT_PROOF',
-  /** Deposits, withdrawals or paid games are blocked for this player. Contains the address of customer support. */
+  /** The player may not deposit, withdraw or play for money, or the chat is unavailable. Contains the support address. */
   BLOCKED_INFO: 'BLOCKED_INFO',
   /** Affiliates may not use the referral page. */
   BLOCKED_REFERRAL: 'BLOCKED_REFERRAL',
