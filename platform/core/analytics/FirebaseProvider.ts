@@ -8,9 +8,14 @@ import { sendEvent } from './eventOutbox';
 const LINK_WAIT_MS = 8_000;
 const PLAY_STORE = 'https://play.google.com/';
 
-/** Adds the link to a Play Store page. The store passes it on to the app that it installs. */
-const withInstallReferrer = (page: string, link: string) =>
-  page.startsWith(PLAY_STORE) ? `${page}&referrer=${encodeURIComponent(link)}` : page;
+/**
+ * Returns the page to show without the app. The Play Store passes the link on to the app that it installs; our own web
+ * site opens the link itself, because its start page would ignore an invitation.
+ */
+function fallbackFor(link: string, page: string) {
+  if (page.startsWith(PLAY_STORE)) return `${page}&referrer=${encodeURIComponent(link)}`;
+  return page && link.startsWith(page) ? link : page;
+}
 
 /** Push messages on this device, and links that open the app or, if it is missing, a page to install it from. */
 export const FirebaseProvider = {
@@ -31,13 +36,13 @@ export const FirebaseProvider = {
     const parameters = {
       link,
       apn: config.appId,
-      afl: withInstallReferrer(config.fallBackURL, link),
+      afl: fallbackFor(link, config.fallBackURL),
       ibi: config.bundleIdIos,
       isi: config.appStoreIdIos,
-      ifl: config.fallBackURLIos ?? '',
+      ifl: fallbackFor(link, config.fallBackURLIos ?? ''),
       // Skips the link service's preview page.
       efr: '1',
-      ofl: config.fallBackURLOther ?? config.fallBackURL,
+      ofl: fallbackFor(link, config.fallBackURLOther ?? config.fallBackURL),
     };
     return `${config.domain}/?${new URLSearchParams(parameters)}`;
   },
