@@ -1,8 +1,11 @@
 import { pushMessages } from '@/device/pushMessages';
+import { showPushMessages } from '@/device/showPushMessages';
 import { AppsflyerProvider } from '../analytics/AppsflyerProvider';
 import { ClevertapProvider } from '../analytics/ClevertapProvider';
 import { FirebaseProvider } from '../analytics/FirebaseProvider';
 import { reportError } from '../analytics/SentryProvider';
+import { mayInterrupt, whenInterruptible } from '../dialogs/mayInterrupt';
+import { currentSession } from '../http/sessionExpiry';
 import { handleSilentPush } from '../remoteConfig/handleSilentPush';
 import { atLogout } from '../session/atLogout';
 import { platformState } from '../store/platformState';
@@ -37,10 +40,18 @@ async function forgetMessages() {
 // The logout doesn't wait for it, because it needs the network.
 atLogout(() => void forgetMessages(), { isOnDevice: true });
 
+/** Waits until the player may be interrupted. Returns false if they have signed out by then. */
+async function mayShowMessage() {
+  const session = currentSession();
+  await whenInterruptible();
+  return session === currentSession();
+}
+
 /** Sets up push messages, once per launch. If one step fails, the others still work. */
 export const NotifService = {
   start() {
     pushMessages.onMessage(handleSilentPush);
+    showPushMessages(mayInterrupt, mayShowMessage);
     for (const step of [registerPushToken, askPermission]) step().catch((error) => reportError(error, 'push'));
   },
 };
