@@ -1,10 +1,24 @@
+import { onTouch } from '@/device/doubleTap';
 import { onLink } from '@/device/incomingLinks';
-import { actionCreator, currentRoute, FirebaseProvider, navigate, PlatformRoutes, reportError } from '@/platform';
+import {
+  actionCreator,
+  attachInvitation,
+  currentRoute,
+  FirebaseProvider,
+  isPopupOpen,
+  isRoute,
+  leavePopups,
+  navigate,
+  PlatformRoutes,
+  type RouteName,
+  reportError,
+} from '@/platform';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
-import { isInMatch } from '@/src/core/matchRoutes';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { battleURLOf } from '@/src/gameTable/tableLink';
 import { isHomeTab } from '@/src/lobby/home/isHomeTab';
+import { isPlaying } from '@/src/tournament/isPlaying';
 import { MixpanelEvents } from '../events';
 import { openHomeTab } from '../openHomeTab';
 import { AppsflyerDeeplinkMapping } from './AppsflyerDeeplinkMapping';
@@ -23,7 +37,29 @@ const MAX_PAGE_LINKS = 5;
 /** The pauses between attempts to resolve a short link. The last one repeats. */
 const RETRY_DELAYS_MS = [1_000, 2_000, 5_000];
 
-const isPlaying = () => isInMatch(currentRoute());
+/** Not while the result of a match is shown: many people leave the app there, and return through a notification. */
+const isInMatch = () => isPlaying() || isRoute(ROUTE_NAMES.GameSearch);
+
+const { KYC_UPDATE, PAN_DETAILS, UPLOAD_DOCUMENT, BANK_VERIFY } = PlatformRoutes;
+/** The forms that a link to the KYC page would close, with everything that the player has typed. */
+const KYC_FORMS: (RouteName | undefined)[] = [PAN_DETAILS, UPLOAD_DOCUMENT, BANK_VERIFY].map(
+  (form) => form.mobileRoute,
+);
+
+/** Watches the player until the returned function is called. It returns whether they have opened something else. */
+function watchPlayer() {
+  const whatIsOpen = () => ({ route: currentRoute(), hasPopup: isPopupOpen() });
+  // Screens and popups that open before the first touch, such as Home at the start, are not the player's choice.
+  let atFirstTouch: ReturnType<typeof whatIsOpen> | undefined;
+  const stop = onTouch(() => {
+    atFirstTouch ??= whatIsOpen();
+  });
+  return () => {
+    stop();
+    const { route, hasPopup } = whatIsOpen();
+    return atFirstTouch !== undefined && (route !== atFirstTouch.route || (hasPopup && !atFirstTouch.hasPopup));
+  };
+}
 
 /**
  * Returns the target of a short link, or "". Many contain it; for the others, the link service is asked. A short link
@@ -64,9 +100,11 @@ let pendingLink: string | undefined;
 
 /** Returns the screen to open; undefined if the link waits for the sign-in, was handled or is ignored. */
 export async function manageLink(capturedLink: string): Promise<LinkTarget | undefined> {
+  const stopWatching = watchPlayer();
   const finalLink = await finalLinkOf(capturedLink);
+  const hasMovedOn = stopWatching();
   // A match may have started in the meantime.
-  if (isPlaying()) return undefined;
+  if (isInMatch()) return undefined;
   const target = getNavRouteFromLink(finalLink);
   const isLogin = target.route === PlatformRoutes.LOGIN.mobileRoute;
   const { isUserLoggedIn } = store.getState().authStore;
@@ -83,11 +121,15 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   }
   const referralCode = target.params.reco;
   if (isLogin && referralCode) {
-    store.dispatch(actionCreator.authActions.autoApplyReferral(referralCode));
+    if (isUserLoggedIn) await attachInvitation(referralCode);
     // The login screen shows the code. Opening another screen would discard what the user has typed.
-    if (!isUserLoggedIn) return undefined;
+    else store.dispatch(actionCreator.authActions.autoApplyReferral(referralCode));
+    return undefined;
   }
-  return finalLink && !runCustomAction(target) ? target : undefined;
+  const isFillingForm = target.route === KYC_UPDATE.mobileRoute && KYC_FORMS.includes(currentRoute());
+  if (!finalLink || hasMovedOn || isFillingForm) return undefined;
+  leavePopups();
+  return runCustomAction(target) ? undefined : target;
 }
 
 function openTarget({ route, params: { headerShown: _, ...params }, link }: LinkTarget) {
@@ -100,7 +142,7 @@ function openTarget({ route, params: { headerShown: _, ...params }, link }: Link
 
 /** Opens a link. During a search or a match, links are ignored, and not kept for later either. */
 export async function onReceiveURL({ url }: { url: string }) {
-  if (isPlaying()) return;
+  if (isInMatch()) return;
   const target = await manageLink(url);
   if (target) openTarget(target);
 }
