@@ -4,9 +4,9 @@ import { FirebaseAnalyticsProvider } from '@/platform/core/analytics/FirebaseAna
 import { sendCTEvent } from '@/platform/core/analytics/sendCTEvent';
 import { removeGenericProperties, trackAnalyticsEvent } from '@/platform/core/analytics/trackAnalyticsEvent';
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
+import { isAddressMissing } from '@/platform/core/location/isAddressMissing';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { platformState } from '@/platform/core/store/platformState';
-import { isPaidPlaystoreFlavour } from '@/platform/core/utils/editions';
 import { getKycStatus } from '@/platform/core/utils/statuses';
 import { TdsCertificateEventsCT, TdsEvents } from '../tax/events';
 import { type AddCashEvent, AddCashEvents } from './AddCashEvents';
@@ -70,9 +70,8 @@ export const trackAddCashLoad = (entry: AddCashEntry) =>
 export const trackAddCashStarted = (deposit: DepositDraft) => trackScreen('MPF_STARTED_ADDING_CASH', deposit);
 
 export function trackConfigurationLoaded(deposit: DepositDraft) {
-  const { address, isInstantAddressVerified } = platformState().authStore;
   // The Play Store edition counts only players whose address is known.
-  if (isPaidPlaystoreFlavour() && !address?.state && !isInstantAddressVerified) return;
+  if (isAddressMissing()) return;
   trackScreen('MPF_ADD_CASH_PAGE_LOAD', deposit);
 }
 

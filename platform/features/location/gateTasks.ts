@@ -4,6 +4,7 @@ import { openAppSettings } from '@/device/links';
 import { showAlert } from '@/device/messages';
 import { permissions } from '@/device/permissions';
 import { getPosition, isPositionServiceOn } from '@/device/position';
+import { isAddressMissing } from '@/platform/core/location/isAddressMissing';
 import { LOCATION_CHECK_SRC, type LocationCheckSource } from '@/platform/core/location/locationVerdict';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { setUserLocationStatusInStore, validateGeolocationAction } from '@/platform/core/session/authActions';
@@ -22,7 +23,9 @@ const RESTART_DELAY_MS = 1_000;
 
 async function readLastVerdict(source: LocationCheckSource): Promise<GateOutcome<'readLastVerdict'>> {
   // The Play Store edition asks the server before every deposit and withdrawal. The free edition has no paid battles.
-  const isAlwaysChecked = source === LOCATION_CHECK_SRC.CASUAL_GAME ? isFreeApp() : isPaidPlaystoreFlavour();
+  // While the address is missing, its documents may have been accepted since the last check.
+  const isAlwaysChecked =
+    source === LOCATION_CHECK_SRC.CASUAL_GAME ? isFreeApp() || isAddressMissing() : isPaidPlaystoreFlavour();
   if (isAlwaysChecked) return 'needsNewCheck';
   const { enabled, timeToLiveInMillis } = platformState().splashStore.appPermission;
   if (!enabled) return 'allowed';

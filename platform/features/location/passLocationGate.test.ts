@@ -301,6 +301,15 @@ test.each([
   },
 );
 
+test('while the address is missing in the Play Store edition, each tap on a battle asks whether it is now verified', async () => {
+  TorvexPlatform.initialize(PLAY_STORE_EDITION as never);
+  await startCheck();
+  const address = { state: 'Karnataka', blockType: 'none' };
+  nextVerdict = { ...KARNATAKA, address };
+  await startCheck();
+  expect(store.getState().authStore.address).toMatchObject(address);
+});
+
 test('a logout ends the check', async () => {
   nextVerdict = undefined;
   const answers = await startCheck();
