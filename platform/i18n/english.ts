@@ -1395,6 +1395,7 @@ export const english = {
     alphanumericMessage: "Special characters like ' - ' and ' / ' are not allowed.",
     errorMessage: 'Oops! Looks like we ran into a problem. Try again ',
     tryAgain: 'Try Again ',
+    otherWay: 'Verify Another Way',
   },
   updateProfile: {
     minCharRestriction: 'Please choose a display name that has at least 3 characters. ',

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { replace } from '@/platform/core/navigation';
+import { addressRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -19,19 +21,26 @@ const text = textsOf('instantAddressVerification');
 /** The screen of the instant address check: the player selects a document and enters its number. */
 export function InstantVerificationMethods(props: ScreenProps<'InstantVerificationMethods'>) {
   const form = useInstantCheck(props);
-  const { isLoading, methods, retry, canSubmit, isSubmitting } = form;
+  const { isLoading, methods, retry, isStuck, canSubmit, isSubmitting } = form;
   const [isTermsOpen, setTermsOpen] = useState(false);
+  // Takes this screen's place, so that the player returns from there to where the check began.
+  const openDocuments = () => replace(addressRoutes.ADDRESS_VERIFICATION.mobileRoute);
   const footer = (
-    <MainButton
-      title={text('buttonText')}
-      disabled={!canSubmit}
-      isBusy={isSubmitting}
-      onPress={() => void form.submit()}
-    />
+    <>
+      {isStuck && <MainButton title={text('otherWay')} isQuiet onPress={openDocuments} />}
+      {methods && (
+        <MainButton
+          title={text('buttonText')}
+          disabled={!canSubmit}
+          isBusy={isSubmitting}
+          onPress={() => void form.submit()}
+        />
+      )}
+    </>
   );
   return (
     <>
-      <Screen title={text('header')} onBack={props.navigation.goBack} footer={methods && footer}>
+      <Screen title={text('header')} onBack={props.navigation.goBack} footer={!isLoading && footer}>
         {isLoading && (
           <>
             {/* As high as the line above the documents, so that they appear in place. */}

@@ -60,6 +60,7 @@ export function useInstantCheck({ route }: ScreenProps<'InstantVerificationMetho
   /** The documents whose consent box the player has cleared. At first all are ticked. */
   const [withoutConsent, setWithoutConsent] = useState<InstantDocument[]>([]);
   const [isSubmitting, setSubmitting] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const whenFocused = useWhenFocused();
   const { isLoading, methods, retry } = useMethods(({ verificationMethods }) => {
     const first = verificationMethods.find(({ isAvailable }) => isAvailable)?.documentType;
@@ -124,16 +125,22 @@ export function useInstantCheck({ route }: ScreenProps<'InstantVerificationMetho
       return whenFocused(() => navigate(addressRoutes.INSTANT_VERIFICATION_SUCCESS.mobileRoute, route.params));
     }
     setSubmitting(false);
+    setFailed(true);
     if (!response) return showToastMessage(text('toastMessage'), TOAST_AT_BOTTOM, LONG_TOAST);
     const remark = response.remark || text('toastMessage');
     const isDob = entry.type === DOCUMENT_TYPE.DRIVING_LICENSE && response.reasonCode === WRONG_DATE_OF_BIRTH;
     setServerError(entry.type, isDob ? { dob: remark } : { number: remark });
   };
 
+  const hasMethod = methods?.verificationMethods.some(
+    ({ documentType, isAvailable }) => isAvailable && isInstantDocument(documentType),
+  );
   return {
     isLoading,
     methods,
     retry,
+    /** Whether the player needs another way to verify the address. */
+    isStuck: hasFailed || (!isLoading && !hasMethod),
     selectDocument,
     entry,
     numberError: (entry && numberProblem(entry.type, number)) || errors.number || '',
