@@ -81,8 +81,11 @@ function Verifications({ isAddressKnown }: { isAddressKnown: boolean }) {
   const addressTexts = isAddressKnown
     ? getAddressButtonTexts(address?.addressStatus, acceptedDocuments)
     : { title: languagesJson.getValue('addressVerification', 'title') };
-  // The profile in the store may be older than the verification.
-  const isJustVerified = useSelector((state: PlatformState) => state.authStore.address?.verified === true);
+  // The profile in the store may be older than the verification, and doesn't include the instant check.
+  const isJustVerified = useSelector(
+    ({ authStore }: PlatformState) =>
+      authStore.address?.verified === true || authStore.isInstantAddressVerified === true,
+  );
   const isVerifiedInProfile = address?.addressStatus === VERIFICATION_STATUS.VERIFIED;
   const openAddress = () => {
     addressOpened();
