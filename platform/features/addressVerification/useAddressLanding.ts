@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
 import { navigate } from '@/platform/core/navigation';
 import { addressRoutes } from '@/platform/core/routes/PlatformRoutes';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -20,6 +21,13 @@ import { addressFlowLeft, landingOpened } from './events';
 /** Returns the mission that rewards address verification. The Play Store edition has none. */
 const findMission = async (): Promise<Mission | undefined> =>
   isPaidPlaystoreFlavour() ? undefined : (await getCategoryMissionsList(MISSION_CATEGORY.AddressVerification))?.[0];
+
+/** Returns the document that counts: a verified one, else one in review, else a refused one. */
+function decisiveDocument({ aadhar, voter }: { aadhar?: DocumentRecord; voter?: DocumentRecord }) {
+  const withStatus = (wanted: number) => [aadhar, voter].find((record) => record?.status === wanted);
+  const { VERIFIED, MANUAL_REVIEW } = VERIFICATION_STATUS;
+  return withStatus(VERIFIED) ?? withStatus(MANUAL_REVIEW) ?? aadhar ?? voter;
+}
 
 /** Decides whether the player must wait for the PAN card's review, sees an earlier verdict, or chooses a document. */
 export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>) {
@@ -65,7 +73,7 @@ export function useAddressLanding({ route }: ScreenProps<'AddressVerification'>)
     const rewardingMission = earlier && (await findMission());
     if (!isMounted.current) return;
     setMission(rewardingMission);
-    const record = earlier?.aadhar ?? earlier?.voter;
+    const record = earlier && decisiveDocument(earlier);
     if (record) showVerdict(record, record === earlier?.aadhar, rewardingMission);
     else setLoadingStatus(false);
   });

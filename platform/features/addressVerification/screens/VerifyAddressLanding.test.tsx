@@ -1,4 +1,5 @@
 import { render, screen, waitFor } from '@testing-library/react-native';
+import { VERIFICATION_STATUS } from '@/platform/core/identity/addressStatus';
 import { navigate } from '@/platform/core/navigation';
 import { VerifyAddressLanding } from './VerifyAddressLanding';
 
@@ -8,10 +9,11 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/core/navigation');
 let mockStatus = 'in review';
+let mockVoter: object | undefined;
 jest.mock('../calls', () => ({
   isKycDone: async () => true,
   isPanInReview: async () => false,
-  verifyAddressStatus: async () => ({ aadhar: { status: mockStatus } }),
+  verifyAddressStatus: async () => ({ aadhar: { status: mockStatus }, voter: mockVoter }),
   getAddressDocModes: async () => [],
 }));
 
@@ -28,4 +30,16 @@ test('a second link shows the current result, although the screen is still open 
   mockStatus = 'rejected';
   screen.rerender(landing({ linkRoute: 'addressverification' }));
   await opensResult('rejected');
+});
+
+test('a voter ID in review is shown instead of an Aadhaar card that was refused earlier', async () => {
+  mockStatus = 'rejected';
+  mockVoter = { status: VERIFICATION_STATUS.MANUAL_REVIEW };
+  render(landing({}));
+  await waitFor(() =>
+    expect(navigate).toHaveBeenLastCalledWith(
+      'VerificationStatus',
+      expect.objectContaining({ fromVoterScreen: true, landingScreenData: mockVoter }),
+    ),
+  );
 });
