@@ -82,6 +82,11 @@ try {
     );
     assert.ok(!build.includes(PUSH_PLUGIN), 'The build would fail, because it has no google-services.json');
   }
+  // The last one was the free edition, which a phone can have beside the cash edition.
+  const freeManifest = readFileSync('android/app/src/main/AndroidManifest.xml', 'utf8');
+  assert.ok(freeManifest.includes('"/missions"') && !freeManifest.includes('"/addcash"'), 'It takes links about money');
+  const texts = readFileSync(`${RESOURCES}/values/strings.xml`, 'utf8');
+  assert.match(texts, /"app_name">Zave Practice</, 'Both editions have the same name on the phone');
   // Any file will do as google-services.json: only a complete build reads it, and this only generates the project.
   const { manifest, build } = generate({ ...CASH_EDITION, GOOGLE_SERVICES_FILE: 'package.json' });
   assert.ok(

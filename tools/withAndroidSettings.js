@@ -1,7 +1,13 @@
 // Adds settings to the Android app that app.config.js has no fields for.
 const fs = require('node:fs');
 const path = require('node:path');
-const { AndroidConfig, withAndroidManifest, withAndroidStyles, withDangerousMod } = require('expo/config-plugins');
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withAndroidStyles,
+  withDangerousMod,
+  withStringsXml,
+} = require('expo/config-plugins');
 
 const action = (name) => ({ $: { 'android:name': `android.intent.action.${name}` } });
 
@@ -86,4 +92,15 @@ const withThemeItems = (config) =>
     return project;
   });
 
-module.exports = (config) => withThemeItems(withExtractionRules(withManifestSettings(config)));
+const withLabel = (config, label) =>
+  withStringsXml(config, (project) => {
+    const item = AndroidConfig.Resources.buildResourceItem({ name: 'app_name', value: label });
+    project.modResults = AndroidConfig.Strings.setStringItem([item], project.modResults);
+    return project;
+  });
+
+/** `label` replaces the app's name on the phone. */
+module.exports = (config, { label } = {}) => {
+  const withSettings = withThemeItems(withExtractionRules(withManifestSettings(config)));
+  return label ? withLabel(withSettings, label) : withSettings;
+};
