@@ -13,9 +13,13 @@ import { vevoAppConfig } from './records/vevoAppConfig';
 import { walletTdsConfig } from './records/walletTdsConfig';
 import { withdrawConfig } from './records/withdrawConfig';
 
+/** The free edition's explanation of its rewards. The built-in one promises that they can pay for any battle. */
+const REWARDS =
+  'All your rewards will be shown here. In the pro app, they pay part of the entry fee of some battles, if you sign in with the same mobile number.';
+
 /** Returns the settings that the app reads as files. With `{}`, it keeps its built-in ones. */
 const settingsFiles = (origin: string): Record<string, object> => ({
-  'app/appConfig.json': { freeAppData: { advertisementData: adverts(origin) } },
+  'app/appConfig.json': { freeAppData: { advertisementData: adverts(origin), wallet: { modalDescription: REWARDS } } },
   'app/remoteConfig.json': {},
   'app/zariViruzezeLocationConfig.json': { bannedStates: { games: BANNED_STATES }, coordinates: STATE_PLACES },
   // The picture for invitations: the cash edition reads the first file, the free edition the second.
