@@ -487,32 +487,34 @@ test('the free edition is offered no games for money', async () => {
   expect([gameCount, userSummary.Mission.unclaimed]).toEqual([1, 0]);
 });
 
-// The same battle, if it is still open, and the next more expensive one. After a pooling contest, or a contest search
-// that found nobody, a ₹10 battle takes the place of the same one.
+const WON = { resultType: BATTLE_RESULT_TYPE.WIN };
+const LOST = { resultType: BATTLE_RESULT_TYPE.LOST };
+const TIMED_OUT = { ...WON, upsellEventType: UPSELL_EVENT_TYPE.SEARCH_TIMEOUT };
+
+// From top to bottom, with the number of players if it isn't two. The bottom button never costs more than the battle
+// before.
 test.each([
-  ['a battle', TEMPLATES.duel10, {}, CASH_EDITION, ['Play for ₹10', 'Play for ₹50']],
-  ['a timed table that has closed', TEMPLATES.timedOver, {}, CASH_EDITION, ['Play for ₹50']],
-  [
-    'a contest search that timed out',
-    TEMPLATES.instant,
-    { upsellEventType: UPSELL_EVENT_TYPE.SEARCH_TIMEOUT },
-    CASH_EDITION,
-    ['Play for ₹10', 'Play for ₹50'],
-  ],
-  ['a pooling contest', TEMPLATES.pooling, {}, CASH_EDITION, ['Play for ₹10', 'Play for ₹50']],
-  ['a free battle', TEMPLATES.free, {}, FREE_EDITION, ['Play for free']],
-  ['the last free battle', TEMPLATES.freeUsedUp, {}, FREE_EDITION, []],
-])('suggests what to play after %s', async (_name, { id }, event, appType, expected) => {
+  ['a won battle', TEMPLATES.duel10, WON, CASH_EDITION, ['Play for ₹50', 'Play for ₹10']],
+  ['a won battle that is closed now', TEMPLATES.timedOver, WON, CASH_EDITION, ['Play for ₹50', 'Play for ₹10']],
+  ['a lost battle', TEMPLATES.duel10, LOST, CASH_EDITION, ['Play for ₹10']],
+  ['a lost battle that is closed now', TEMPLATES.timedOver, LOST, CASH_EDITION, ['Play for ₹10']],
+  ['a battle of four', TEMPLATES.four20, WON, CASH_EDITION, ['Play for ₹50 (4)', 'Play for ₹20 (4)']],
+  ['the most expensive battle of four', TEMPLATES.four50, WON, CASH_EDITION, ['Play for ₹50 (4)']],
+  ['a pooling contest', TEMPLATES.pooling, WON, CASH_EDITION, ['Play for ₹20 (4)', 'Play for ₹10 (4)']],
+  ['a contest search that timed out', TEMPLATES.instant, TIMED_OUT, CASH_EDITION, ['Play for ₹50', 'Play for ₹10']],
+  ['a tournament', { id: '' }, LOST, CASH_EDITION, ['Play for ₹10']],
+  ['a free battle', TEMPLATES.free, WON, CASH_EDITION, ['Play for ₹5', 'Play for free']],
+  ['the last free battle', TEMPLATES.freeUsedUp, WON, CASH_EDITION, []],
+  ['a free battle in the free edition', TEMPLATES.free, WON, FREE_EDITION, ['Play for free']],
+])('suggests what to play after %s', async (_name, { id }, result, appType, expected) => {
   const { tiles, postRecord } = signIn('9700000010', appType);
   await tiles();
-  const request = encodeRestPayload('UpsellRequest', {
-    templateId: String(id),
-    resultType: BATTLE_RESULT_TYPE.LOST,
-    ...event,
-  });
+  const request = encodeRestPayload('UpsellRequest', { templateId: String(id), ...result });
   const { eventSpecificData } = await postRecord('api/v1/battleUpsell', request);
   const { battleTileList } = decodeRestPayload('UpsellResponse', eventSpecificData);
-  expect(battleTileList.map(({ upsellText }) => upsellText)).toEqual(expected);
+  const label = ({ upsellText, numberOfPlayers }: (typeof battleTileList)[number]) =>
+    numberOfPlayers === 2 ? upsellText : `${upsellText} (${numberOfPlayers})`;
+  expect(battleTileList.map(label)).toEqual(expected);
   // Its text would be the same as that of the ₹10 battle.
   expect(battleTileList.map(({ battleID }) => battleID)).not.toContain(TEMPLATES.pooling.id);
 });

@@ -4,46 +4,61 @@ import { TEMPLATES, type Template } from '@/server/matchmaking/templateList';
 import { WITHDRAWAL } from '../ledger/reasons';
 import { LIMITS } from '../withdrawals/withdrawalLimits';
 import type { World } from '../world';
-import { type TileInit, tileFor } from './tiles';
+import { tileFor } from './tiles';
 
 /**
- * Whether a battle can be offered as the more expensive one. A tap on it starts the search at once, so battles that
- * first need a confirmation or a wait are left out. So are prizes in credits, and battles that only simulate a broken
- * connection.
+ * Whether a battle can be offered that the player has not just played. A tap on it starts the search at once, so battles
+ * that first need a confirmation or a wait are left out. So are prizes in credits, and battles that only simulate a
+ * broken connection.
  */
 const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
   hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;
 
+const { LOST, FOREFIET, AUTO_FORFEIT, KICKED_OUT } = BATTLE_RESULT_TYPE;
+const LOSSES: readonly number[] = [LOST, FOREFIET, AUTO_FORFEIT, KICKED_OUT];
+
 /**
- * Returns the battles that the app suggests after a match: the same one, even if it doesn't start at once, and the
- * next more expensive one that does. A ₹10 battle takes the place of the same one after a tournament, after a contest
- * search that found no players, and after a pooling contest, whose search can last for minutes and can't be cancelled.
+ * Returns the battles that the app suggests after a match, from top to bottom. Regular players tap the bottom button
+ * from memory, so it never costs more than the battle that they have just played.
+ *
+ * | after …                                                       | bottom button          | button above it         |
+ * | ------------------------------------------------------------- | ---------------------- | ----------------------- |
+ * | a battle                                                      | the same battle        | the next more expensive |
+ * | a battle that is closed now                                   | one that costs no more | the next more expensive |
+ * | a contest that found nobody, or whose search can last minutes | one that costs no more | the next more expensive |
+ * | a tournament                                                  | a ₹10 battle           | the next more expensive |
+ * | any lost match                                                | as above               | none                    |
+ *
+ * All have as many players as the last battle. A button is missing if there is no such battle, and the upper one also
+ * if the bottom one is missing.
  */
 export function offersFor(world: World, userId: number, request: RestPayload<'UpsellRequest'>, isFreeApp: boolean) {
   const { templates, ledger, searches } = world;
+  const isOpen = (template: Template) => (!isFreeApp || template.fee === 0) && !searches.closedReason(userId, template);
   const played = templates.find(request.templateId);
-  const hasFoundNobody = request.upsellEventType === UPSELL_EVENT_TYPE.SEARCH_TIMEOUT;
-  const cashDuels = templates
+  const { fee, players } = played ?? TEMPLATES.duel10;
+  const others = templates
     .all()
-    .filter((template) => startsAtOnce(template) && template.fee > 0 && template.players === 2)
-    .sort((a, b) => a.fee - b.fee);
-  const moreExpensive = cashDuels.find(({ fee }) => fee > (played?.fee ?? 0));
-  const same = hasFoundNobody || played?.gathering ? undefined : played;
-  const candidates = [same ?? templates.find(TEMPLATES.duel10.id), moreExpensive];
-  const offered = candidates
-    .filter((template) => template !== undefined)
-    .filter((template) => (!isFreeApp || template.fee === 0) && !searches.closedReason(userId, template));
+    .filter((template) => startsAtOnce(template) && template.players === players && isOpen(template));
+  const hasFoundNobody = request.upsellEventType === UPSELL_EVENT_TYPE.SEARCH_TIMEOUT;
+  const canRepeat = played && !hasFoundNobody && !played.gathering && isOpen(played);
+  const bottom = canRepeat ? played : others.filter((other) => other.fee <= fee).sort((a, b) => b.fee - a.fee)[0];
+  const moreExpensive = others.filter((other) => other.fee > fee).sort((a, b) => a.fee - b.fee)[0];
+  const isMoreOffered = bottom && moreExpensive && !LOSSES.includes(request.resultType);
+
   const hasWon = request.resultType === BATTLE_RESULT_TYPE.WIN && request.winAmount > 0;
   const hasNeverWithdrawn = !ledger.history(userId).some(({ reason }) => reason === WITHDRAWAL);
-  // The app then offers to withdraw the prize.
-  const firstWithdrawalAllowed = hasWon && hasNeverWithdrawn && ledger.balances(userId).winnings >= LIMITS.min;
-  const tiles = [...new Set(offered)].map((template, index) => asOffer(tileFor(world, template, userId), index));
-  // Next to the withdrawal offer, the app shows only the last tile. That should be the battle the player has just won.
-  return { battleTileList: firstWithdrawalAllowed ? tiles.reverse() : tiles, firstWithdrawalAllowed };
+  const offer = (template: Template, upsellType: 'GREEN' | 'YELLOW') => ({
+    ...tileFor(world, template, userId),
+    upsellType,
+    upsellText: template.fee ? `Play for ₹${template.fee}` : 'Play for free',
+  });
+  return {
+    // Next to the offer to withdraw the prize, the app shows only the last of these.
+    battleTileList: [
+      ...(isMoreOffered ? [offer(moreExpensive, 'YELLOW')] : []),
+      ...(bottom ? [offer(bottom, 'GREEN')] : []),
+    ],
+    firstWithdrawalAllowed: hasWon && hasNeverWithdrawn && ledger.balances(userId).winnings >= LIMITS.min,
+  };
 }
-
-const asOffer = (tile: TileInit, index: number): TileInit => ({
-  ...tile,
-  upsellType: index === 0 ? 'GREEN' : 'YELLOW',
-  upsellText: tile.entryValue ? `Play for ₹${tile.entryValue}` : 'Play for free',
-});
