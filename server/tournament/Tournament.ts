@@ -45,6 +45,11 @@ interface RoundTable {
   winner?: Person;
 }
 
+const shuffled = <Item>(list: readonly Item[]) =>
+  list
+    .map((item) => ({ item, order: Math.random() }))
+    .sort((a, b) => a.order - b.order)
+    .map(({ item }) => item);
 const randomItem = <Item>(list: Item[]) => list[Math.floor(Math.random() * list.length)] as Item;
 
 /**
@@ -269,7 +274,8 @@ export class Tournament {
   private start() {
     if (this.outcome) return;
     const { tables } = this.world;
-    const { users } = this.seatList;
+    // Friends often register one after another, and would otherwise share a table.
+    const users = shuffled(this.seatList.users);
     const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.createGuest(users));
     this.remainingPlayers = [...users.map((userId) => tables.personOf(userId)), ...guests];
     this.startRound();

@@ -3,6 +3,7 @@ import { decodeServerFrame, type ServerFrame } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { TEMPLATES } from '@/server/matchmaking/templateList';
 import type { Account } from '../accounts/accounts';
+import { DEFAULT_SETTINGS } from '../match/matchSettings';
 import { buyInOf } from '../matchmaking/buyIn';
 import type { Connection } from '../sockets/socketHub';
 import { createWorld } from '../world';
@@ -59,12 +60,22 @@ function tableConnection(userId: number): Connection & { frames: ServerFrame[] }
 
 const { sprint, trio, waitlist } = PLANS;
 
-test('a player who joins all the long tournaments can play in each of them', () => {
-  const longTournaments = createWorld()
+const longTournaments = () =>
+  createWorld()
     .tournaments.listFor(1)
-    .filter(({ plan }) => !plan.isRepeated)
-    .sort((one, other) => one.startsAt - other.startsAt);
-  longTournaments.reduce((previous, next) => {
+    .filter(({ plan }) => !plan.isRepeated);
+
+test('a match of slow players ends before the next round begins', () => {
+  const { arrivalMs, startDelayMs, matchMs, extraTimeMs, turnMs } = DEFAULT_SETTINGS;
+  for (const { plan } of longTournaments()) {
+    const longestMs = arrivalMs + startDelayMs + matchMs + plan.tableSize * (extraTimeMs + turnMs);
+    expect(plan.roundMs - 10 * SECOND).toBeGreaterThan(longestMs);
+  }
+});
+
+test('a player who joins all the long tournaments can play in each of them', () => {
+  const inOrder = longTournaments().sort((one, other) => one.startsAt - other.startsAt);
+  inOrder.reduce((previous, next) => {
     expect(next.startsAt).toBeGreaterThanOrEqual(previous.startsAt + previous.totalRounds * previous.plan.roundMs);
     return next;
   });

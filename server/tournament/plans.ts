@@ -48,11 +48,11 @@ const defaults = {
   opensInMs: 0,
   registrationMs: 2 * HOUR,
   pauseMs: 10 * MINUTE,
-  roundMs: 6 * MINUTE,
+  roundMs: 8 * MINUTE,
 } as const;
 
-/** Starts a tournament 20 minutes after the one with the previous number, so that a player can join them all. */
-const inTurn = (turn: number) => ({ registrationMs: defaults.registrationMs + turn * 20 * MINUTE });
+/** Starts a tournament 25 minutes after the one with the previous number, so that a player can join them all. */
+const inTurn = (turn: number) => ({ registrationMs: defaults.registrationMs + turn * 25 * MINUTE });
 
 /** For tournaments that last only minutes, so that you can try one from registration to prize. */
 const short = {
