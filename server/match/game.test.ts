@@ -186,9 +186,14 @@ test('each place of a tournament has its prize, even for players who left or hav
     [BLUE, 100],
     [YELLOW, 0],
   ]);
-  const result = gameResult({ reason: '', isCancelled: false, placings, missing: [], qualified: [GREEN] }, GREEN);
-  const { WIN, LOST, AUTO_FORFEIT } = BATTLE_RESULT_TYPE;
-  expect(result.endGameInfo?.map(({ resultType }) => resultType)).toEqual([WIN, LOST, LOST, AUTO_FORFEIT]);
+  const resultTypesFor = (playerId: number) => {
+    const outcome = { reason: '', isCancelled: false, placings, missing: [], qualified: [GREEN] };
+    return gameResult(outcome, playerId).endGameInfo?.map(({ resultType }) => resultType);
+  };
+  const { WIN, LOST, FORFEIT, AUTO_FORFEIT } = BATTLE_RESULT_TYPE;
+  expect(resultTypesFor(GREEN)).toEqual([WIN, LOST, FORFEIT, AUTO_FORFEIT]);
+  // Only the others see that a player has left.
+  expect(resultTypesFor(BLUE)).toEqual([WIN, LOST, LOST, AUTO_FORFEIT]);
   // In a battle, only players who stay to the end win a prize.
   const inBattle = rankBattle({ ...game, players }, [900, 500, 100]);
   expect(inBattle.map(({ playerId, prize }) => [playerId, prize])).toEqual([

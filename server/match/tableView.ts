@@ -211,7 +211,7 @@ export function gameResult(
   return {
     endGameInfo: placings.map((placing) => ({
       playerId: placing.playerId,
-      resultType: resultType(placing, outcome),
+      resultType: resultType(placing, outcome, playerId),
       winAmount: rupees(placing.prize),
       score: placing.score,
       position: placing.position,
@@ -249,13 +249,17 @@ function connectionFault({ playerId, state }: Placing, { placings, missing }: Ou
   return { gameEndSubType: missing.includes(playerId) ? OWN_CONNECTION : OPPONENTS_CONNECTION };
 }
 
-function resultType({ playerId, position, prize, isShared, state }: Placing, { isCancelled, qualified }: Outcome) {
+function resultType(
+  { playerId, position, prize, isShared, state }: Placing,
+  { isCancelled, qualified }: Outcome,
+  receiverId: number,
+) {
   if (isCancelled) return BATTLE_RESULT_TYPE.CANCELLED;
   if (qualified?.includes(playerId)) return BATTLE_RESULT_TYPE.WIN;
   if (state === 'out') return BATTLE_RESULT_TYPE.AUTO_FORFEIT;
-  // In a tournament also for a player who has left or never came: the app would have no message for FORFEIT.
+  // The app would have no message for a tournament's player who has left or never came, only a label for the others.
+  if (state === 'left' && !(qualified && playerId === receiverId)) return BATTLE_RESULT_TYPE.FORFEIT;
   if (qualified) return BATTLE_RESULT_TYPE.LOST;
-  if (state === 'left') return BATTLE_RESULT_TYPE.FORFEIT;
   if (position > 1 && prize === 0) return BATTLE_RESULT_TYPE.LOST;
   return isShared ? BATTLE_RESULT_TYPE.TIE : BATTLE_RESULT_TYPE.WIN;
 }
