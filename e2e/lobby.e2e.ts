@@ -37,7 +37,7 @@ async function watchForGuard(spot: Locator) {
   return () => watch.evaluate(({ guarded }) => guarded);
 }
 
-test('battles can be filtered and sorted, and stay that way while the player visits the tournaments', async ({
+test('battles can be filtered and sorted, and stay that way after a visit to the tournaments or a search', async ({
   page,
 }) => {
   await signIn(page);
@@ -56,6 +56,12 @@ test('battles can be filtered and sorted, and stay that way while the player vis
   await expect(tiles.first()).toBeHidden();
   await tab(page, 'Games').click();
   await expect.poll(async () => (await ids())[0]).toBe(highestFee);
+  // A search closes the lobby, as a match does.
+  await page.request.post('/api/casual/v3/battleJoin', { data: { id: TEMPLATES.peopleOnly.id } });
+  await button(page, 'Cancel search').click();
+  await button(page, 'Cancel').click();
+  await expect.poll(async () => (await ids())[0]).toBe(highestFee);
+  await expect(tab(page, 'Classic')).toHaveAttribute('aria-selected', 'true');
 });
 
 test('the introduction to emojis shows three slogans, each with its own faces', async ({ page }) => {

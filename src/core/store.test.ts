@@ -74,6 +74,7 @@ test("a logout resets the game's slices and keeps downloaded assets", () => {
   sendAction(GLOBAL_ACTIONS.CLEAR_APP);
   const fresh = store.getState();
   sendAction(TAB_ACTIONS.TAB_CHANGE, TOURNAMENTS);
+  sendAction(TAB_ACTIONS.BATTLE_CHOICE_CHANGE, { variantIndex: 1 });
   sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.MATCH_FOUND, isRunning: true });
   sendAction(TOURNAMENT_ACTIONS.NOTIFICATION, { tourInfo, timeToStart: 60_000 });
   updateDialogAction('CANCEL_SEARCH');

@@ -56,14 +56,10 @@ export function GameLobby({ route }: { route: RouteProp<{ Lobby: LobbyParams | u
       <ScrollView ref={page} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <OfferBanners />
         <LobbyTabs onGames={() => tabPressed('Cash Games')} onTournaments={() => tabPressed('Tournament')} />
-        {/* Stays mounted while the tournaments are shown, so that the games keep their filters. */}
+        {/* Stays mounted while the tournaments are shown, so that the battles need not be rendered again. */}
         <View collapsable={false} style={tab === GAMES ? styles.panel : hiddenStyle}>
           <HiddenContent value={tab !== GAMES}>
-            <CashGames
-              gameId={GAME_ID.VEVO}
-              subTabDeeplink={linkedTab === 'ONE' ? subtab : ''}
-              scrollToTop={scrollToTop}
-            />
+            <CashGames gameId={GAME_ID.VEVO} scrollToTop={scrollToTop} />
           </HiddenContent>
         </View>
         {tab === TOURNAMENTS && (

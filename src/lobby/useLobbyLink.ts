@@ -4,6 +4,7 @@ import { updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
 import { POPUP } from '../core/enumerations';
+import { variantIndexOfLink } from './cashGames/battleFilters';
 import type { LobbyParams } from './routes';
 import { GAMES, TAB_ACTIONS, TOURNAMENTS } from './state/tabs';
 
@@ -14,10 +15,14 @@ export function useLinkedTab(link: LobbyParams | undefined) {
   }, [link]);
 }
 
-/** Opens the tab and the dialog that a link to the lobby names. Returns the link's parameters. */
+/** Opens the tab, the battles' variant and the dialog that a link to the lobby names. Returns the link's parameters. */
 export function useLobbyLink(link: LobbyParams | undefined): LobbyParams {
   const { popup, templateId: battleId, src: source = 'Deeplink_link', intro } = link ?? {};
   useLinkedTab(link);
+  useEffect(() => {
+    if (link?.tab !== 'ONE' || !link.subtab) return;
+    sendAction(TAB_ACTIONS.BATTLE_CHOICE_CHANGE, { variantIndex: variantIndexOfLink(link.subtab) });
+  }, [link]);
   useEffect(() => {
     if (popup === POPUP.KESTRIN_INTRO) updateDialogAction('CONTEST_INTRO', { battleId, source });
     else if (popup === POPUP.CONTEST_CONFIRM) {
