@@ -131,9 +131,13 @@ test('a won match pays once, its winnings can be reinvested once, and one tap st
   const body = { status: { success: false, errors: [{ code: 400, message: 'Not now' }] } };
   await control.run('answer', { path: '/bfm/api/vevo/reinvest', userId: user.userId, body });
   const refused = waitForMessage(page, 'Transfer Unsuccessful');
+  const boostPlace = await button(page, 'Yes, Boost!').last().boundingBox();
   await button(page, 'Yes, Boost!').last().click();
+  // A second tap on the same place goes back.
+  expect((await button(page, 'No, Go back').last().boundingBox())?.x).toBe(boostPlace?.x);
+  await button(page, 'Yes, Confirm').last().click();
   await refused;
-  await expect(button(page, 'Yes, Boost!')).toHaveCount(1);
+  await expect(button(page, 'Yes, Confirm')).toHaveCount(1);
   // The winnings are moved, but the response gets lost.
   const loseResponse = async (route: Route) => {
     await route.fetch();
@@ -141,11 +145,11 @@ test('a won match pays once, its winnings can be reinvested once, and one tap st
   };
   await page.route('**/bfm/api/vevo/reinvest', loseResponse, { times: 1 });
   const unclearShown = waitForMessage(page, 'It is unclear whether your winnings have moved. Your balance shows it.');
-  await button(page, 'Yes, Boost!').click();
+  await button(page, 'Yes, Confirm').click();
   await unclearShown;
   // After the transfer, the result offers a costlier battle. A tap at that moment must not start it.
   const costlierBattleTapped = tapTooSoon(page, '[aria-label="Play for ₹50"]', 0);
-  await button(page, 'Yes, Boost!').click();
+  await button(page, 'Yes, Confirm').click();
   await expect(page.getByText('received')).toBeVisible();
   expect(await user.readBalances()).toEqual({
     total: won.total + EXTRA_CREDITS,

@@ -227,6 +227,7 @@ export function gameResult(
     })),
     // The app makes the offer on the result page and, if this is set, also in a dialog.
     showReInvestModal: Boolean(wallet?.reinvestCredits),
+    showReInvestConfirmationModal: Boolean(wallet?.reinvestCredits),
     ...(qualified && {
       endTournamentInfo: {
         playerInfo: placings.map((placing) => ({

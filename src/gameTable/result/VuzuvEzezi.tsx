@@ -78,6 +78,8 @@ export function VuzuvEzezi(props: Props) {
             textTwo="Yes, Confirm"
             onPressTwo={movePrize}
             loading={isMoving}
+            // A second tap where "Yes, Boost!" was must not confirm.
+            isReversed
           />
         </Card>
       );
@@ -227,10 +229,11 @@ interface ButtonRowProps {
   textTwo: string;
   onPressTwo: () => void;
   loading: boolean;
+  isReversed?: boolean;
 }
 
-const ButtonRow = ({ textOne, onPressOne, textTwo, onPressTwo, loading }: ButtonRowProps) => (
-  <AccidentalTapGuard style={styles.buttons}>
+const ButtonRow = ({ textOne, onPressOne, textTwo, onPressTwo, loading, isReversed }: ButtonRowProps) => (
+  <AccidentalTapGuard style={[styles.buttons, isReversed && styles.reversed]}>
     <Button
       type={loading ? 'GRAY' : 'OPAQUE'}
       text={textOne}
@@ -271,5 +274,6 @@ const styles = StyleSheet.create({
   creditSign: { marginLeft: normalize(3) },
   note: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: normalize(10) },
+  reversed: { flexDirection: 'row-reverse' },
   button: { flex: 1 },
 });
