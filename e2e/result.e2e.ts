@@ -134,7 +134,7 @@ test('a won match pays once, its winnings can be reinvested once, and one tap st
   const boostPlace = await button(page, 'Yes, Boost!').last().boundingBox();
   await button(page, 'Yes, Boost!').last().click();
   // A second tap on the same place goes back.
-  expect((await button(page, 'No, Go back').last().boundingBox())?.x).toBe(boostPlace?.x);
+  expect((await button(page, 'No, Go back').last().boundingBox())?.y).toBe(boostPlace?.y);
   await button(page, 'Yes, Confirm').last().click();
   await refused;
   await expect(button(page, 'Yes, Confirm')).toHaveCount(1);

@@ -78,8 +78,8 @@ export function VuzuvEzezi(props: Props) {
             textTwo="Yes, Confirm"
             onPressTwo={movePrize}
             loading={isMoving}
-            // A second tap where "Yes, Boost!" was must not confirm.
-            isReversed
+            // Below "Yes, Confirm", "No, Go back" is where the player has just tapped "Yes, Boost!".
+            isStacked
           />
         </Card>
       );
@@ -229,11 +229,12 @@ interface ButtonRowProps {
   textTwo: string;
   onPressTwo: () => void;
   loading: boolean;
-  isReversed?: boolean;
+  /** Puts the second button above the first one, not beside it. */
+  isStacked?: boolean;
 }
 
-const ButtonRow = ({ textOne, onPressOne, textTwo, onPressTwo, loading, isReversed }: ButtonRowProps) => (
-  <AccidentalTapGuard style={[styles.buttons, isReversed && styles.reversed]}>
+const ButtonRow = ({ textOne, onPressOne, textTwo, onPressTwo, loading, isStacked }: ButtonRowProps) => (
+  <AccidentalTapGuard style={[styles.buttons, isStacked && styles.stacked]}>
     <Button
       type={loading ? 'GRAY' : 'OPAQUE'}
       text={textOne}
@@ -241,7 +242,7 @@ const ButtonRow = ({ textOne, onPressOne, textTwo, onPressTwo, loading, isRevers
       height={48}
       disabled={loading}
       onPress={onPressOne}
-      style={styles.button}
+      fullWidth
     />
     <Button
       type="YELLOW"
@@ -252,7 +253,7 @@ const ButtonRow = ({ textOne, onPressOne, textTwo, onPressTwo, loading, isRevers
       height={48}
       isLoading={loading}
       onPress={onPressTwo}
-      style={styles.button}
+      fullWidth
     />
   </AccidentalTapGuard>
 );
@@ -274,6 +275,5 @@ const styles = StyleSheet.create({
   creditSign: { marginLeft: normalize(3) },
   note: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: normalize(10) },
-  reversed: { flexDirection: 'row-reverse' },
-  button: { flex: 1 },
+  stacked: { flexDirection: 'column-reverse' },
 });
