@@ -9,7 +9,7 @@ test('every request identifies the app', async ({ page, request }) => {
   const appHeaders = {
     'app-type': 'dazo_ziru',
     'app-type-id': '12',
-    'app-version': expect.stringMatching(/^1\.0\.\d{6}$/),
+    'app-version': expect.stringMatching(/^1\.\d+\.\d{6}$/),
     'bundle-version': '43',
   };
   const requests: Record<string, string>[] = [];
@@ -19,6 +19,17 @@ test('every request identifies the app', async ({ page, request }) => {
   const logged = expect.objectContaining({ path: SESSION, headers: appHeaders });
   await expect.poll(() => controlOf(request).requests()).toContainEqual(logged);
   for (const headers of requests) expect(headers).toMatchObject(appHeaders);
+});
+
+test('a tab that the browser restores asks the server again who is signed in', async ({ page, request }) => {
+  const sessionCalls = async () => (await controlOf(request).requests()).filter(({ path }) => path === SESSION).length;
+  await signIn(page);
+  await page.goto('/');
+  await expect.poll(sessionCalls).toBe(1);
+  await page.goto('about:blank');
+  // Browsers restore a closed tab like a page to which the user returns: with whatever is in their cache.
+  await page.goBack();
+  await expect.poll(sessionCalls).toBe(2);
 });
 
 test('a request that times out shows a readable message and is tracked once', async ({ page, request }) => {

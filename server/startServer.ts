@@ -41,6 +41,11 @@ export async function startServer({
     request.url = request.url.replace(/^\/{2,}/, '/');
     next();
   });
+  // A browser that closes a tab to save memory restores it with the responses in its cache, however old they are.
+  app.use(['/api', '/bfm', '/cacheApi'], (_request, response, next) => {
+    response.set('Cache-Control', 'no-store');
+    next();
+  });
   // Below /bfm are calls about money, such as withdrawals.
   app.use(['/api', '/bfm'], sameOriginOnly);
   app.use('/control', controlRoutes(world));

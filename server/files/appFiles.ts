@@ -16,10 +16,16 @@ const isHashed = (file: string) => /-[0-9a-f]{32}\.|\.[0-9a-f]{32}\./.test(file)
 const isAppLink = (request: Request) =>
   request.accepts('html') && !path.extname(request.path) && !request.path.startsWith('/api/');
 
+function cachingOf(file: string) {
+  if (isHashed(file)) return 'public, max-age=31536000, immutable';
+  // With "no-cache", a browser that restores a closed tab would open an old version without asking the server.
+  return path.basename(file).startsWith('index.html') ? 'no-store' : 'no-cache';
+}
+
 function setHeaders(response: express.Response, file: string) {
   // No other site may show our pages in a frame, which would let it hide our buttons under its own (clickjacking).
   response.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
-  response.setHeader('Cache-Control', isHashed(file) ? 'public, max-age=31536000, immutable' : 'no-cache');
+  response.setHeader('Cache-Control', cachingOf(file));
   const compressed = COMPRESSED.find(({ ending }) => file.endsWith(ending));
   if (!compressed) return;
   response.type(path.extname(path.basename(file, compressed.ending)));
