@@ -3,6 +3,7 @@ import type { DeviceInfo } from './deviceInfo.types';
 import { newId } from './ids';
 import { installedVersions } from './installedVersions';
 import { preferences } from './storage';
+import { versionSeries } from './versionSeries';
 
 const packageId: string = Constants.expoConfig?.extra?.packageId ?? '';
 
@@ -12,7 +13,7 @@ function versionName(): string {
   if (simulatedVersion) return simulatedVersion;
   // The format is "01/31/2026 18:30:00".
   const [month, day, year = ''] = document.lastModified.split(/[/ ]/);
-  return (Constants.expoConfig?.version ?? '').replace(/\d+$/, `${year.slice(2)}${month}${day}`);
+  return `${versionSeries}.${year.slice(2)}${month}${day}`;
 }
 
 /** Describes a recent Android phone, because servers treat the browser app like the Android app. */
