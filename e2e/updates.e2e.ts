@@ -116,6 +116,24 @@ test('new scripts apply after a restart, and are rolled back if the app does not
   await expect(page).toHaveTitle(/^Test bank/);
 });
 
+test('new scripts are removed if they need others that the server no longer has', async ({ page, request }) => {
+  await controlOf(request).run('publishBundle', { label: 'v2' });
+  await signIn(page);
+  await page.goto('/');
+  await button(page, 'Restart Now').click();
+  await expect.poll(() => bundleState(page)).toEqual({ good: 'v2' });
+  await page.evaluate(async () => {
+    const cache = await caches.open('bundle v2');
+    const html = await (await cache.match('/index.html'))?.text();
+    const outdated = html?.replaceAll('/MissionDashboard-', '/deleted-');
+    await cache.put('/index.html', new Response(outdated, { headers: { 'Content-Type': 'text/html' } }));
+  });
+  await page.goto('/missions');
+  await expect(page.getByRole('tab', { name: 'Completed' })).toBeVisible();
+  // The same bundle is not installed again.
+  expect(await bundleState(page)).toEqual({ good: 'v2' });
+});
+
 test('new scripts already in use are not put on trial again when another window installs them, too', async ({
   page,
   request,
