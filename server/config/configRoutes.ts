@@ -9,6 +9,7 @@ import { appConfig } from './records/appConfig';
 import { appContent } from './records/appContent';
 import { referralConfig, referralConfigNewWallet } from './records/referralConfigs';
 import { tdsConfig } from './records/tdsConfig';
+import { transactionConfigs } from './records/transactionConfigs';
 import { vevoAppConfig } from './records/vevoAppConfig';
 import { walletTdsConfig } from './records/walletTdsConfig';
 import { withdrawConfig } from './records/withdrawConfig';
@@ -53,6 +54,7 @@ export const configRoutes: Feature = (world, app) => {
   settings.provide('referral_config', (_origin, appType) => (appType === FREE_APP_TYPE ? undefined : referralConfig));
   settings.provide('referral_config_new_wallet', () => referralConfigNewWallet);
   settings.provide('tds_config', tdsConfig);
+  settings.provide('transaction_configs', () => transactionConfigs);
   settings.provide('wallet_tds_config', (origin) => walletTdsConfig(clock.now(), origin));
 
   world.control.on('setConfig', ({ name, record }) => settings.put(name, record));
