@@ -31,13 +31,17 @@ export function SettlementDetails({ route, navigation }: ScreenProps<'Settlement
   return matchDetails ? <MatchContent {...props} match={matchDetails} /> : <GameContent {...props} />;
 }
 
+// The server names some fields differently for games and for matches.
+const followersIn = (earning: Earning) => earning.followersPlayedPaidGame || earning.followersPlayedPaidContest;
+const netCommissionIn = (earning: Earning) => earning.influencerEarnings || earning.netEarnings;
+
 interface Props {
   card: GameCardData;
   onBack: () => void;
 }
 
 function GameContent({ card, onBack }: Props) {
-  const { id: gameType = 0, name = '', image, followers, earning } = card;
+  const { id: gameType = 0, name = '', image } = card;
   const [filter, setFilter] = useState(LIFETIME_FILTER_ID);
   const { gamewiseDetails: details } = useAffiliate();
   const state = useCallState(fetchGameSettlements);
@@ -61,7 +65,14 @@ function GameContent({ card, onBack }: Props) {
       onBack={onBack}
       refresh={{ start: () => fetchPeriod(filter) }}
     >
-      <GameSettlementCard isHead name={name} image={image} followers={followers} earning={earning} />
+      {/* The tapped card may be of another period. */}
+      <GameSettlementCard
+        isHead
+        name={name}
+        image={image}
+        followers={followersIn(details)}
+        earning={netCommissionIn(details)}
+      />
       <SettlementTitlebar
         title={stringFormatting(text('earnFrom'), [name])}
         onDownloadPress={() => openDownloadDialog({ filterBy: 'variants', gameType })}
@@ -96,7 +107,7 @@ const MatchContent = ({
   </Screen>
 );
 
-/** Shows how the earnings are calculated. The server names some fields differently for games and for matches. */
+/** Shows how the earnings are calculated. */
 const BreakdownCard = ({ earning }: { earning: Earning }) => (
   <Breakdown
     head={
@@ -111,12 +122,12 @@ const BreakdownCard = ({ earning }: { earning: Earning }) => (
       </TXText>
     }
     rows={[
-      [text('followParticipated'), countText(earning.followersPlayedPaidGame || earning.followersPlayedPaidContest)],
+      [text('followParticipated'), countText(followersIn(earning))],
       [text('totalAmountFollow'), moneyText(earning.followersWinAmount || earning.followersWinnings)],
       [text('yourCommission'), moneyText(earning.totalEarnings)],
       [text('tax'), moneyText(earning.tdsDeducted)],
     ]}
-    total={[text('netCommission'), moneyText(earning.influencerEarnings || earning.netEarnings)]}
+    total={[text('netCommission'), moneyText(netCommissionIn(earning))]}
   />
 );
 
