@@ -36,37 +36,43 @@ export function MissionDashboard({ route, navigation }: ScreenProps<'Missions'>)
     if (canLeave) navigation.goBack();
   };
   useScreenBackKey(leave);
-  return (
-    <Screen title={text(isPoker ? 'rakeback' : 'missions')} onBack={canLeave ? leave : undefined} refresh={refresh}>
-      {isPoker ? (
-        <Image aria-hidden source={{ uri: CdnImages.rakebackHeader }} style={styles.banner} />
-      ) : (
-        <TotalEarned total={total} />
-      )}
-      {isBlocked ? (
+  const title = text(isPoker ? 'rakeback' : 'missions');
+  const onBack = canLeave ? leave : undefined;
+  const earned = isPoker ? (
+    <Image aria-hidden source={{ uri: CdnImages.rakebackHeader }} style={styles.banner} />
+  ) : (
+    <TotalEarned total={total} />
+  );
+  if (isBlocked) {
+    return (
+      <Screen title={title} onBack={onBack} refresh={refresh}>
+        {earned}
         <VerifyDuplicateUser
           message={languagesJson.getValue('duplicateUser', 'missions')}
           bText={languagesJson.getValue('profileNew', 'verifyKyc')}
         />
-      ) : (
-        <>
-          <StatusTabs selectedTab={status} onPress={showStatus} />
-          <MissionsList
-            list={list}
-            missionStatus={status}
-            isRakeback={isPoker}
-            onRetry={retry}
-            onOpen={(mission) => {
-              missionCardPressed(mission, 'Missions', status);
-              navigate(MissionRoutes.MISSION_DETAILS.mobileRoute, {
-                ...mission,
-                missionStatus: status,
-                page: 'Missions',
-              });
-            }}
-          />
-        </>
-      )}
+      </Screen>
+    );
+  }
+  return (
+    <Screen hasOwnScroll title={title} onBack={onBack}>
+      <MissionsList
+        header={
+          <>
+            {earned}
+            <StatusTabs selectedTab={status} onPress={showStatus} />
+          </>
+        }
+        refresh={refresh}
+        list={list}
+        missionStatus={status}
+        isRakeback={isPoker}
+        onRetry={retry}
+        onOpen={(mission) => {
+          missionCardPressed(mission, 'Missions', status);
+          navigate(MissionRoutes.MISSION_DETAILS.mobileRoute, { ...mission, missionStatus: status, page: 'Missions' });
+        }}
+      />
     </Screen>
   );
 }
