@@ -40,6 +40,8 @@ function share(address: string, { mimeType, waitUntilPlayerIsFree }: UserFile) {
   return sheet;
 }
 
+export const areDownloadsIgnored = false;
+
 /** On Android, saves to the downloads folder. On iOS, or if that fails, the user chooses a place in the share sheet. */
 export const saveForUser: SaveForUser = async (file) => {
   const name = safeFileName(file.name);

@@ -918,6 +918,7 @@ export const english = {
     downloadInvoice: 'Download Invoice',
     fileNotFound: 'File not found',
     fileDownloadError: 'Could not fetch file.',
+    openInBrowser: 'Open this page in your browser',
   },
   offerBanner: {
     offerText: 'Offers for you',

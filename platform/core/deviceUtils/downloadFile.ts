@@ -1,11 +1,11 @@
 import { timeLimit } from '@/device/awakeTime';
-import { saveForUser } from '@/device/downloads';
 import { inBrowser } from '@/device/system';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { afterMatchOrBank } from '../dialogs/mayInterrupt';
 import { getApiCallTimeout } from '../http/apiCallTimeout';
 import { recordReply } from '../http/malformedReplies';
 import { baseUrl } from '../utils/urls';
+import { saveFile } from './saveFile';
 
 /** A PDF begins with "%PDF-" and ends with "%%EOF", but some servers add bytes before and after: search this many. */
 const EDGE_BYTES = 1_024;
@@ -64,7 +64,7 @@ export async function downloadFile({
     if (!isPdf(content) || !isComplete(content, reply)) throw new Error('The server has sent no document');
     const name = `${fileName}.pdf`;
     const waitUntilPlayerIsFree = () => new Promise<void>(afterMatchOrBank);
-    isSaved = await saveForUser({ name, content, mimeType: 'application/pdf', waitUntilPlayerIsFree });
+    isSaved = await saveFile({ name, content, mimeType: 'application/pdf', waitUntilPlayerIsFree });
   } catch {
     errorCallBack?.(languagesJson.getValue('myTransactions', 'fileDownloadError'));
     return;

@@ -1,6 +1,6 @@
-import { saveForUser } from '@/device/downloads';
 import { openLink } from '@/device/links';
 import { inBrowser } from '@/device/system';
+import { saveFile } from '@/platform/core/deviceUtils/saveFile';
 import { safeExternalUrl } from '@/platform/core/utils/safeExternalUrl';
 import { showMessageHandler } from '@/platform/core/utils/userMessages';
 
@@ -13,7 +13,7 @@ async function saveReport(url: string): Promise<boolean> {
     const reply = await fetch(url);
     if (!reply.ok) return false;
     const content = new Uint8Array(await reply.arrayBuffer());
-    await saveForUser({ name: fileNameIn(reply), content, mimeType: reply.headers.get('Content-Type') ?? 'text/csv' });
+    await saveFile({ name: fileNameIn(reply), content, mimeType: reply.headers.get('Content-Type') ?? 'text/csv' });
     return true;
   } catch {
     return false;
