@@ -18,6 +18,7 @@ import {
   trackPaymentSucceeded,
 } from '../events';
 import type { OrderDetails } from '../records';
+import { endAttempt } from './attempt';
 import { currentPayment, isCurrent, updatePayment } from './currentPayment';
 import { anyOrder, fetchOrder } from './fetchOrder';
 import { ECResponse, PAYMENT_STATUS } from './paymentConstants';
@@ -150,6 +151,8 @@ export async function checkWithServer(
 export async function resumePayment(stored: UnfinishedPayment<Payment>, paidOrder?: OrderDetails) {
   const { orderId, isCharged } = stored;
   const payment = { ...stored.payment, isResumed: true };
+  // The player may be paying again already: while a new card is checked, there is no other payment yet.
+  endAttempt();
   updatePayment({ type: 'pressed', payment });
   updatePayment({ type: 'handedOver', orderId });
   if (!isCharged && paidOrder) return completePayment(payment, orderId, paidOrder);
