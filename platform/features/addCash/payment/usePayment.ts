@@ -144,9 +144,11 @@ export function usePayment(options: Options) {
 /** Reports an error if the amount on the screen differs from the amount paid. */
 function useMismatchReport(run: PaymentRun, { entry, amount }: DepositDraft) {
   const reportMismatch = useEffectEvent((flow: 'ADD_CASH_SUCCESS' | 'ADD_CASH_FAILURE') => {
-    const amountProceeding = 'payment' in run ? Number(run.payment.facts.amount) : 0;
+    // An earlier payment that the app continues has nothing to do with the amount on the screen.
+    if (!('payment' in run) || run.payment.isResumed) return;
+    const { facts, reported: analyticsProps } = run.payment;
+    const amountProceeding = Number(facts.amount);
     if (amountProceeding === Number(amount)) return;
-    const analyticsProps = 'payment' in run ? run.payment.reported : undefined;
     const mismatch = { flow, amount: Number(amount), amountProceeding, analyticsProps };
     events.trackAmountMismatch(mismatch);
     logPaymentError({ key: 'PROCEEDING_AMOUNT_MISSMATCH', ...mismatch }, entry);
