@@ -145,12 +145,16 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
   const before = await balances();
   await button(page, 'Confirm').click();
   await payByBank(page);
+  const reloadAddCash = await holdBack(page, '**/getAddCashOffer');
   await payAtBank(page, 105);
   await expect(page.getByText('Money Added')).toBeVisible();
   expect(await balances()).toEqual({ ...before, deposit: before.deposit + 105, bonus: before.bonus + 10 });
   // Type 1 is a code with its own offer.
   expect(await orders()).toMatchObject([{ promoCode: 'EXTRA10', codeType: 1, offerId: 'EXTRA10' }]);
   await button(page, 'Close').click();
+  // The amount is about to change, so nothing can be paid until then.
+  await expect(button(page, 'Confirm')).toBeDisabled();
+  reloadAddCash();
   // The offer's details are still loading when another offer replaces it.
   const sendOldDetails = await holdBack(page, '**/KnowMore/EXTRA10');
   await button(page, 'Get 10% extra bonus').click();

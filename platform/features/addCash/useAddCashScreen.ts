@@ -180,7 +180,8 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
       change({ notice: '' });
     },
     reload: () => {
-      change({ amountEdited: false });
+      // Back to the amount step at once: its pay button waits until everything has loaded.
+      change({ amountEdited: false, isShowAddCash: true, loadedPacks: undefined });
       void load();
     },
   };
