@@ -57,10 +57,10 @@ const clockLesson = (time, minutes) => ({
   scene: () => boardPart([0, 0, 15, 15], [], SCENE_SIZE) + clock(time),
   title: 'Beat the clock',
   text: [
-    `The clock runs for ${minutes} minutes, and`,
-    'stops during extra time. All have the',
-    'same number of turns. Most points',
-    'win; equal points share the prize.',
+    `The clock runs for up to ${minutes} minutes,`,
+    'and stops during extra time. All have',
+    'equal turns. Most points win, and',
+    'equal points share the prize.',
   ],
 });
 const LESSONS = {

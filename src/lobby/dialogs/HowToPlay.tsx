@@ -18,7 +18,7 @@ import { HowToPlayView } from './HowToPlayView';
 /** What the pictures say, for screen readers. */
 const textsFor = (minutes: number) => [
   'All pawns are on the board already: no six is needed. Roll the die and tap the pawn that you want to move.',
-  `The clock runs for ${minutes} minutes, and stops during extra time. All have the same number of turns. Most points win; equal points share the prize.`,
+  `The clock runs for up to ${minutes} minutes, and stops during extra time. All have equal turns. Most points win, and equal points share the prize.`,
   'Each cell that a pawn walks gives 1 point. A pawn that gets home gives 50 more. Four pawns at home end the match at once.',
   'Land on a single pawn of another colour: it goes back to its start and loses its points. You get 20 more.',
   'Nobody is captured on a star, nor where pawns share a cell.',
