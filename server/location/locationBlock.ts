@@ -22,3 +22,9 @@ export function locationBlock(state: string, country = 'India'): LocationBlock {
     return { blockType: 'full', allowedFlows: [], isStrict: true };
   return { blockType: 'none', allowedFlows: ALL_FLOWS, isStrict: false };
 }
+
+/** Returns the states that do not allow this as a text, such as "Assam, Odisha and Sikkim". */
+export function statesWithout(flow: Flow, type: 'conjunction' | 'disjunction' = 'conjunction'): string {
+  const states = BANNED_STATES.filter((state) => !locationBlock(state).allowedFlows.includes(flow));
+  return new Intl.ListFormat('en-IN', { type }).format(states);
+}

@@ -1,3 +1,5 @@
+import { statesWithout } from '../../location/locationBlock';
+
 const KYC = { title: 'Verify KYC to Continue', button: 'Verify KYC' };
 const SUPPORT = 'Feel free to email us at %brandSupport for any assistance';
 
@@ -14,7 +16,7 @@ export const appContent = (origin: string) => ({
     bonusAddCash: 'Bonus is a gift from %brandName. It pays a part of the entry fee and cannot be withdrawn.',
     extraCashWallet: 'Extra Cash is a reward for offers and missions. It can be used to play and cannot be withdrawn.',
   },
-  restrictedStates: 'Assam, Odisha, Andhra pradesh, Telangana, Tamil nadu, Nagaland or Sikkim',
+  restrictedStates: statesWithout('casual', 'disjunction'),
   minAmountErrorMsg: 'Please enter minimum amount ₹%s',
   kycModalInfo: {
     title: KYC.title,

@@ -1,7 +1,11 @@
+import { statesWithout } from '../../location/locationBlock';
+
 /** The game's settings. They replace the app's built-in record, so they must include the texts about contests. */
 export const vevoAppConfig = () => ({
   extraCashEnabled: true,
   emojis: { emojisEnabled: true },
+  /** Where the map of a contest shows no opponents. */
+  restrictedStates: statesWithout('casual'),
   contestConfirmationModal: {
     kestrinSubText: 'Join the battle now and win',
     instantTitle: 'You are going to join an Instant Match',
