@@ -4,6 +4,7 @@ import { succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
 import { BANNED_STATES } from '../location/locationBlock';
 import { STATE_PLACES } from '../location/placeAt';
+import { TEMPLATES } from '../matchmaking/templateList';
 import { adverts } from './records/adverts';
 import { appConfig } from './records/appConfig';
 import { appContent } from './records/appContent';
@@ -17,6 +18,9 @@ import { withdrawConfig } from './records/withdrawConfig';
 /** The free edition's explanation of its rewards. The built-in one promises that they can pay for any battle. */
 const REWARDS =
   'All your rewards will be shown here. In the pro app, they pay part of the entry fee of some battles, if you sign in with the same mobile number.';
+
+const FEES = Object.values(TEMPLATES).map(({ fee }) => fee);
+const LOWEST_FEE = Math.min(...FEES.filter((fee) => fee > 0));
 
 /** Returns the settings that the app reads as files. With `{}`, it keeps its built-in ones. */
 const settingsFiles = (origin: string): Record<string, object> => ({
@@ -42,7 +46,11 @@ export const configRoutes: Feature = (world, app) => {
     showAd: true,
     enableRedirection: true,
     adSubHeading: 'Play battles for real cash',
-    features: ['Get your GST back as Discount Credits', 'Battles from ₹5', 'Enjoy Instant Withdrawal & New Formats'],
+    features: [
+      'Get your GST back as Discount Credits',
+      `Battles from ₹${LOWEST_FEE}`,
+      'Enjoy Instant Withdrawal & New Formats',
+    ],
   }));
   // The built-in text promises that discount credits can pay the whole entry fee of all games.
   settings.provide('add_cash_offer_details_config', () => ({

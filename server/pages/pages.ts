@@ -1,4 +1,14 @@
+import { GST_PERCENT, taxableOf } from '../ledger/gst';
+import { rupees } from '../ledger/ledger';
+import { statesWithout } from '../location/locationBlock';
+import { creditRules, REFERRAL_DAYS } from '../referral/rules';
+import { LIMITS, WITHOUT_KYC } from '../withdrawals/withdrawalLimits';
 import type { WebPage } from './WebPage';
+
+const formatAmount = (paise: number) => `₹${rupees(paise).toLocaleString('en-IN')}`;
+
+/** In paise. The deposit in the example of the GST page. */
+const DEPOSIT = 100_00;
 
 const terms: WebPage = {
   title: 'Terms and Conditions',
@@ -16,7 +26,7 @@ const terms: WebPage = {
       heading: 'Playing for cash',
       isForCash: true,
       text: [
-        'Cash games are not offered in Assam, Odisha, Andhra Pradesh, Telangana, Tamil Nadu, Nagaland and Sikkim, nor outside India.',
+        `Cash games are not offered in ${statesWithout('casual')}, nor outside India.`,
         'Zave is a game of skill. The Buy-In and the prizes of a battle are shown before you join, and the Buy-In is taken from your wallet when the battle starts.',
         'If no opponent is found, no Buy-In is taken.',
       ],
@@ -25,8 +35,8 @@ const terms: WebPage = {
       heading: 'Your money',
       isForCash: true,
       list: [
-        'Deposits are for playing and cannot be withdrawn. Winnings can be withdrawn from ₹25, once a day, but not from abroad, nor from Assam, Odisha, Andhra Pradesh, Telangana, Nagaland and Sikkim.',
-        'Without KYC, you can withdraw five times, and up to ₹10,000 in total.',
+        `Deposits are for playing and cannot be withdrawn. Winnings can be withdrawn from ${formatAmount(LIMITS.min)}, once a day, but not from abroad, nor from ${statesWithout('withdraw')}.`,
+        `Without KYC, you can withdraw ${WITHOUT_KYC.count} times, and up to ${formatAmount(WITHOUT_KYC.amount)} in total.`,
         'Bonus and Discount Credits reduce the Buy-In of games that accept them, and cannot be withdrawn.',
         'Taxes are deducted as the law asks; see the TDS and GST pages.',
       ],
@@ -159,15 +169,14 @@ const tds: WebPage = {
 
 const gst: WebPage = {
   title: 'GST Policy',
-  intro:
-    'The government charges 28% GST on every deposit for online games. You get the same amount from us in Discount Credits, which pay part of the Buy-In of some games.',
+  intro: `The government charges ${GST_PERCENT}% GST on every deposit for online games. You get the same amount from us in Discount Credits, which pay part of the Buy-In of some games.`,
   offersApp: true,
   sections: [
     {
       id: 'calculation',
       heading: 'How GST is calculated',
       text: [
-        'GST is included in what you pay. When you add ₹100, ₹78.13 go to your game balance and ₹21.87 to the government.',
+        `GST is included in what you pay. When you add ${formatAmount(DEPOSIT)}, ${formatAmount(taxableOf(DEPOSIT))} go to your game balance and ${formatAmount(DEPOSIT - taxableOf(DEPOSIT))} to the government.`,
       ],
     },
     {
@@ -250,7 +259,7 @@ const faqs: WebPage = {
       heading: 'How do referrals work?',
       isForCash: true,
       text: [
-        'Share your code. You both earn a reward once your friend has spent ₹20 of their own money on cash games, within 30 days of joining.',
+        `Share your code. You both earn a reward once your friend has spent ₹${creditRules[0]?.target} of their own money on cash games, within ${REFERRAL_DAYS} days of joining.`,
       ],
     },
   ],
