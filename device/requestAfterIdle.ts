@@ -25,6 +25,8 @@ async function sendAgainOnReturn<Reply>(send: Send<Reply>, signal: AbortSignal):
   const firstTry = new AbortController();
   const abort = () => firstTry.abort();
   signal.addEventListener('abort', abort);
+  // The limit may have passed before a repeated request is sent. It then sends no event any more.
+  if (signal.aborted) abort();
   const stopListening = onConnectionReturn(() => Date.now() - sentAt >= MIN_STUCK_MS && abort());
   try {
     return await send(firstTry.signal);

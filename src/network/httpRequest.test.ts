@@ -14,6 +14,7 @@ const server = createServer((request, response) => {
   requestCount += 1;
   // Ignores the first request, like a connection that was lost unnoticed.
   if (request.url === '/dead-at-first' && requestCount > 1) return void response.end('{}');
+  if (request.url === '/cut-at-first' && requestCount === 1) return void request.destroy();
   const status = Number(request.url?.slice(1));
   if (status) response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"code":7}');
 });
@@ -53,6 +54,13 @@ test('after a minute without responses, only a read-only request is repeated on 
     'Error: Network Error',
   );
   expect(requestCount).toBe(1);
+  now.mockRestore();
+});
+
+test('a request whose time is up before it is repeated fails, instead of waiting without end', async () => {
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 200_000);
+  requestCount = 0;
+  expect(await getRequest(address('cut-at-first'), {}, 300)).toEqual({ isError: true, message: 'Network Error' });
   now.mockRestore();
 });
 
