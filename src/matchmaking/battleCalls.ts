@@ -14,6 +14,7 @@ import {
   isLatestLeave,
   isLeavePending,
   leaveInBackground,
+  repeatInBackground,
   requestCurrentStatus,
   storePendingLeave,
 } from './pendingLeave';
@@ -71,18 +72,17 @@ export async function callLeaveBattleApi(battleId: number | string, canStay: () 
   const result = await leaveGameBattleV3(battleId, request.joinId);
   leaveAnswered(battleId, result);
   const { canExit, isConfirmed, isUnclear, message, needsReconnect } = leaveOutcome(result);
-  // The match is charged, so its table must open, even if the server doesn't respond.
-  const isTooLate = !isConfirmed && isMatched(store.getState().gameSearch.status);
+  // Once a match is found, it is charged, so its table must open, even if the server doesn't respond.
+  const mustExit = canExit && (isConfirmed || !isMatched(store.getState().gameSearch.status));
   // On a slow network, the player may already be leaving the next search.
   if (isLatestLeave(request)) {
-    if (canExit && isUnclear && !isTooLate) void leaveInBackground(battleId);
+    if (mustExit && isUnclear) void repeatInBackground(request);
     // An earlier request to leave this search may still be repeated in the background, and must not be stopped.
     else if (!isLeavePending(battleId)) clearPendingLeave();
   }
   // The server has refused for good, perhaps since a match was found: its status then opens the table.
   if (canExit && !isUnclear && !isConfirmed) requestCurrentStatus();
-  if (isTooLate) return canStay();
-  if (canExit || !canStay()) return false;
+  if (mustExit || !canStay()) return false;
   if (needsReconnect) gameLobbyVariables.lobbyConnection?.reconnectWS();
   if (message) ShowToast(message);
   return true;

@@ -61,8 +61,11 @@ export const pendingLeaveQuery = () =>
     : '';
 
 /** Leaves a search without waiting for the server. Until it responds, messages that the search goes on are ignored. */
-export function leaveInBackground(battleId: number | string): Promise<void> {
-  backgroundRequest = storePendingLeave(battleId);
+export const leaveInBackground = (battleId: number | string) => repeatInBackground(storePendingLeave(battleId));
+
+/** Sends a request again that got no clear response. It still only ends the search for which it was meant. */
+export function repeatInBackground(request: PendingLeave): Promise<void> {
+  backgroundRequest = request;
   return sendPendingLeave();
 }
 
