@@ -17,13 +17,14 @@ const touch = (atMs: number, { x, y }: { x?: number; y?: number } = {}): Step[] 
 const LONG = touch(700);
 
 let now = 0;
-/** Returns which button was pressed, and whether the browser was kept from pressing it as well. */
+/** Returns which button was pressed and when, and whether the browser was kept from pressing it as well. */
 function run(steps: Step[], beforeEnd = () => {}) {
   now += 10_000;
   const startedAt = now;
   const button = document.querySelector('button') as HTMLElement;
   const pressed: string[] = [];
-  document.onclick = ({ target }) => pressed.push((target as HTMLElement).id);
+  document.onclick = ({ target, timeStamp }) =>
+    pressed.push(`${(target as HTMLElement).id} at ${timeStamp - startedAt}`);
   let isPrevented = false;
   for (const { type, atMs, x = 0, y = 0, fingers = 1 } of steps) {
     if (type === 'touchend') beforeEnd();
@@ -44,15 +45,18 @@ beforeEach(() => {
   document.elementFromPoint = () => document.querySelector('button');
 });
 
-test.each<[touch: string, steps: Step[]]>([
-  ['is long', LONG],
-  ['slides a little', touch(80, { x: 12 })],
-])('a touch that %s presses the button once', (_touch, steps) => {
-  expect(run(steps)).toEqual({ pressed: 'play', isPrevented: true });
+test.each<[touch: string, steps: Step[], pressed: string]>([
+  ['is long', LONG, 'play at 700'],
+  ['slides a little', touch(80, { x: 12 }), 'play at 80'],
+])('a touch that %s presses the button once, at the time when it ended', (_touch, steps, pressed) => {
+  expect(run(steps)).toEqual({ pressed, isPrevented: true });
 });
 
 const setText = (text: string) => () => {
   (document.querySelector('button') as HTMLElement).textContent = text;
+};
+const disable = () => {
+  (document.querySelector('button') as HTMLButtonElement).disabled = true;
 };
 const cover = () => {
   document.elementFromPoint = () => document.querySelector('#guard');
@@ -70,6 +74,7 @@ test.each<[touch: string, steps: Step[], beforeEnd?: () => void]>([
   ['is cancelled', [start, { ...move, type: 'touchcancel' }, end]],
   ['ends on another price', LONG, setText('Play ₹50')],
   ['ends on something that has appeared', LONG, cover],
+  ['ends on a disabled button', LONG, disable],
   [
     'something else has handled',
     LONG,

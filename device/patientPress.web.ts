@@ -85,14 +85,17 @@ function endTouch(event: TouchEvent) {
   const { clientX, clientY } = finger;
   const spot = document.elementFromPoint(clientX, clientY);
   if (!spot || buttonAround(spot) !== touch.button || nameOf(touch.button) !== touch.name) return;
-  if (isForSurroundings(touch)) return;
+  // What is around a disabled button would get the click instead, such as a card that can be pressed itself.
+  if (touch.button.matches(':disabled') || isForSurroundings(touch)) return;
   // Otherwise the browser may press the button as well. After a longer slide it doesn't, and this isn't possible.
   if (event.cancelable) event.preventDefault();
   pressedAt = event.timeStamp;
   // As after a short touch, so that the keyboard of a text field closes.
   touch.button.focus({ preventScroll: true });
-  // With its position, by which `guardPress` recognises double taps.
-  spot.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, clientX, clientY }));
+  // With its position and time, by which `guardPress` recognises double taps. On a busy phone, it is much later now.
+  const click = new MouseEvent('click', { bubbles: true, cancelable: true, clientX, clientY });
+  Object.defineProperty(click, 'timeStamp', { value: event.timeStamp });
+  spot.dispatchEvent(click);
 }
 
 /** Makes sure that no touch presses twice. */
