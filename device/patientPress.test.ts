@@ -7,6 +7,8 @@ interface Step {
   x?: number;
   y?: number;
   fingers?: number;
+  /** Whether the whole page scrolls, as on a phone that is turned sideways, instead of the list. */
+  isPage?: boolean;
 }
 
 const touch = (atMs: number, { x, y }: { x?: number; y?: number } = {}): Step[] => [
@@ -26,14 +28,15 @@ function run(steps: Step[], beforeEnd = () => {}) {
   document.onclick = ({ target, timeStamp }) =>
     pressed.push(`${(target as HTMLElement).id} at ${timeStamp - startedAt}`);
   let isPrevented = false;
-  for (const { type, atMs, x = 0, y = 0, fingers = 1 } of steps) {
+  for (const { type, atMs, x = 0, y = 0, fingers = 1, isPage } of steps) {
     if (type === 'touchend') beforeEnd();
     const finger = { clientX: 50 + x, clientY: 50 + y };
     const event = new Event(type, { bubbles: type !== 'scroll', cancelable: true });
     const touches = Array(fingers).fill(finger);
     Object.defineProperty(event, 'timeStamp', { value: startedAt + atMs });
     Object.assign(event, { touches, changedTouches: [finger] });
-    const target = type === 'scroll' ? document.querySelector('#list') : button;
+    const scroller = isPage ? document : document.querySelector('#list');
+    const target = type === 'scroll' ? scroller : button;
     isPrevented = !target?.dispatchEvent(event);
   }
   return { pressed: pressed.join(), isPrevented };
@@ -70,6 +73,7 @@ test.each<[touch: string, steps: Step[], beforeEnd?: () => void]>([
   ['slides far and returns', [start, { ...move, y: 60 }, end]],
   ['may be pulling the list', touch(80, { y: 12 })],
   ['stops a scrolling list', [{ type: 'scroll', atMs: -50 }, ...LONG]],
+  ['stops a scrolling page', [{ type: 'scroll', atMs: -50, isPage: true }, ...LONG]],
   ['is joined by a second finger', [start, { ...start, atMs: 100, fingers: 2 }, end]],
   ['is cancelled', [start, { ...move, type: 'touchcancel' }, end]],
   ['ends on another price', LONG, setText('Play ₹50')],

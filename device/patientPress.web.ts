@@ -31,6 +31,12 @@ const SAME_TOUCH_MS = 50;
 /** When each element scrolled last, by the clock of events. */
 const scrollTimes = new WeakMap<EventTarget, number>();
 
+function noteScroll({ target, timeStamp }: Event) {
+  // If the whole page scrolls, the event comes from the document.
+  const scroller = target === document ? document.documentElement : target;
+  if (scroller) scrollTimes.set(scroller, timeStamp);
+}
+
 const buttonAround = (element: Element | null) => element?.closest<HTMLElement>(BUTTONS) ?? undefined;
 const nameOf = (button: HTMLElement) => `${button.ariaLabel} ${button.textContent}`;
 
@@ -108,7 +114,7 @@ function stopSecondPress(event: MouseEvent) {
 // Safari is left alone, as this was made for Chromium.
 if (!inSafari) {
   const early = { capture: true, passive: true };
-  window.addEventListener('scroll', ({ target, timeStamp }) => target && scrollTimes.set(target, timeStamp), early);
+  window.addEventListener('scroll', noteScroll, early);
   window.addEventListener('touchstart', startTouch, early);
   window.addEventListener('touchmove', ({ touches }) => moveTo(touches[0]), early);
   window.addEventListener('touchcancel', () => (touched = undefined), early);
