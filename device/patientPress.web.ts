@@ -11,6 +11,10 @@ const PRESS = { maxMs: 2_000, maxDistance: 16 };
 /** A touch that stops a scrolling list follows its last movement this quickly. */
 const SCROLL_PAUSE_MS = 200;
 
+/** A touch that follows the last one this quickly may be the second tap of a double tap, meant for what was there before. */
+const DOUBLE_TAP_PAUSE_MS = 350;
+let lastTouchEndedAt = Number.NEGATIVE_INFINITY;
+
 interface Touched {
   button: HTMLElement;
   name: string;
@@ -58,7 +62,7 @@ function startTouch({ target, timeStamp, touches }: TouchEvent) {
   const [finger, secondFinger] = touches;
   const button = buttonAround(target as Element);
   touched =
-    finger && !secondFinger && button
+    finger && !secondFinger && button && timeStamp - lastTouchEndedAt > DOUBLE_TAP_PAUSE_MS
       ? {
           button,
           name: nameOf(button),
@@ -78,6 +82,7 @@ function moveTo(finger: Touch | undefined) {
 }
 
 function endTouch(event: TouchEvent) {
+  lastTouchEndedAt = event.timeStamp;
   const [finger] = event.changedTouches;
   moveTo(finger);
   const touch = touched;
