@@ -19,7 +19,8 @@ let lastTokenEnded: Promise<void> = Promise.resolve();
 export const pushMessages: PushMessages = {
   async getToken() {
     if (!arePushMessagesConfigured()) return '';
-    await lastTokenEnded;
+    // If the last user's token could not be ended, it still serves for the next one.
+    await lastTokenEnded.catch(() => {});
     return (await getDevicePushTokenAsync()).data;
   },
   async forgetUser() {

@@ -9,11 +9,13 @@ import './NotifService';
 
 let mockToken = 'old token';
 let mockNotifications = ['₹2,000 withdrawn'];
+let mockIsOffline = false;
 jest.mock('expo-constants', () => ({ expoConfig: { extra: { messages: { android: true } } } }));
 jest.mock('expo-notifications', () => ({
   getDevicePushTokenAsync: async () => ({ data: mockToken }),
   unregisterForNotificationsAsync: async () => {
     await new Promise((resolve) => setTimeout(resolve, 50));
+    if (mockIsOffline) throw new Error('offline');
     mockToken = 'new token';
   },
   dismissAllNotificationsAsync: async () => {
@@ -48,3 +50,10 @@ test.each([
     expect(registered).toEqual([{ token: 'new token', isLoggingOut: false }]);
   },
 );
+
+test("a user who signs in after a logout without a connection has a push token, even if it is the last user's", async () => {
+  mockToken = 'old token';
+  mockIsOffline = true;
+  void clearDevice(() => {});
+  expect(await FirebaseProvider.getToken()).toBe('old token');
+});
