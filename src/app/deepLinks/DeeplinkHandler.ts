@@ -129,6 +129,8 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   const isFillingForm = target.route === KYC_UPDATE.mobileRoute && KYC_FORMS.includes(currentRoute());
   if (!finalLink || hasMovedOn || isFillingForm) return undefined;
   leavePopups();
+  // Closing the receipt of a deposit for a battle starts that battle.
+  if (isInMatch()) return undefined;
   return runCustomAction(target) ? undefined : target;
 }
 

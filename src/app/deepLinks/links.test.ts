@@ -157,6 +157,15 @@ test('a link that opens a screen closes the popups above it, the newest first', 
   for (const close of closePopups) close();
 });
 
+test('a link does not cover the search that starts when it closes the receipt of a deposit', async () => {
+  const close = addPopup(() => {
+    shownRoute = 'GameSearch';
+  });
+  await onReceiveURL({ url: 'zariviruzeze://app/mytransactions' });
+  expect(opened).toEqual([]);
+  close();
+});
+
 test('a link to the KYC page does not discard what the player types there, but other links open', async () => {
   shownRoute = 'BankVerify';
   await onReceiveURL({ url: 'zariviruzeze://app/kyc' });
