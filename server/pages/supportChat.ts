@@ -21,11 +21,16 @@ const ANSWERS: [question: string, words: string[], answer: string][] = [
 
 /** Questions about money, which the free edition does not have. */
 const CASH_ANSWERS: typeof ANSWERS = [
-  // Before the deposits, because many ask for their deposit in the same message.
+  // Before the other answers, because many of these messages also contain their words.
   [
     '',
     ['close my', 'close account', 'delete my', 'delete account'],
     `To close your account, please write to ${SUPPORT_EMAIL}.`,
+  ],
+  [
+    '',
+    ['paid twice', 'charged twice', 'debited twice', 'deducted twice', 'deposit back', 'withdraw my deposit'],
+    `If you have paid twice or want a deposit back, please write to ${SUPPORT_EMAIL}, with the payment’s Transaction ID from All Transactions.`,
   ],
   [
     'Where is my withdrawal?',
@@ -34,7 +39,7 @@ const CASH_ANSWERS: typeof ANSWERS = [
   ],
   [
     'My payment failed',
-    ['payment', 'deposit', 'add cash', 'deducted'],
+    ['payment', 'deposit', 'add cash', 'deducted', 'debited'],
     'If money has left your bank, it will reach your wallet, or your bank returns it. Please wait before you pay again.',
   ],
   [
