@@ -2,7 +2,6 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useObservable } from '@/device/observable';
 import { onReconnect } from '@/device/onReconnect';
-import { useMoney } from '@/platform/core/profile/money';
 import type { TransactionTab } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { createHistory, type ListId, listName, NOT_LOADED } from './history';
@@ -56,10 +55,7 @@ export function useTransactions(routeParams: { data?: string } | undefined) {
 
   const isLoaded = shownList.next > 0 && !shownList.hasFailed;
   const reload = useEffectEvent(() => void (isLoaded ? history.refreshInBackground(listId) : refresh()));
-  const money = useMoney();
-  // Also reload when the balance changes: a payment that the list shows as failed may have arrived.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `money` is only a trigger.
-  useFocusEffect(useCallback(() => reload(), [money]));
+  useFocusEffect(useCallback(() => reload(), []));
   const update = useEffectEvent(() => {
     // After a failure, the error message on the screen retries automatically.
     if (!shownList.hasFailed) reload();
