@@ -187,7 +187,8 @@ test('auto-roll stays on after a reload and rolls the die automatically', async 
   const green = match.seatOf('green');
   await takeSeat(page, green);
   const autoRoll = page.getByRole('switch', { name: 'Auto roll' });
-  await autoRoll.click();
+  // With a key, because the tip that asks for the first roll covers the switch.
+  await autoRoll.press('Enter');
   await expect(autoRoll).toBeChecked();
   await page.reload();
   await expect(autoRoll).toBeChecked();
