@@ -176,7 +176,9 @@ test('a tap that is lost with the connection is sent again in the same turn, but
 
   await tapWhileOffline(rollDiceAction);
   await until(() => table().gameState.servVars.isDiceRevealed === 'true');
-  await tapWhileOffline(() => pawnSelectionAction(table().pawnsList[0] ?? ''));
+  const { pawnsList, pawns } = table();
+  const ownPawn = pawnsList.find((id) => pawns[id]?.servVars.canSelect === 'true') ?? '';
+  await tapWhileOffline(() => pawnSelectionAction(ownPawn));
   await until(async () => (await match()).turn.playerId === opponent.playerId);
   expect(await actions()).toEqual([`roll ${turnId}`, `pick ${turnId}`]);
 
