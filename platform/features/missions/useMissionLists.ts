@@ -45,9 +45,10 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
   };
   const loadShown = useEffectEvent(() => void load(status));
   useFocusEffect(useCallback(() => loadShown(), []));
+  /** The shown list stays until it has been loaded again. The others are loaded when their tab is opened. */
+  const discardOtherLists = () => setLists((previous) => ({ [status]: previous[status] }));
   const loadAfterClaim = useEffectEvent(() => {
-    // The shown list stays until it has been loaded again. The others are loaded when their tab is opened.
-    setLists((previous) => ({ [status]: previous[status] }));
+    discardOtherLists();
     void load(status);
     // Only this response contains what the player has earned so far.
     if (status !== MISSION_STATUS.ACTIVE) void load(MISSION_STATUS.ACTIVE);
@@ -59,6 +60,7 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
     void load(status);
   };
   useOnReconnect(() => {
+    discardOtherLists();
     // After a failure, the panel that is shown instead of the list (`ApiFailed`) retries automatically.
     if (lists[status] !== 'failed') void load(status);
   });

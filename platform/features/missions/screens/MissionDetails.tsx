@@ -4,6 +4,7 @@ import { use, useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { addEventListener, EVENTS } from '@/platform/core/events/platformEventBus';
+import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { platformState } from '@/platform/core/store/platformState';
 import { COLORS } from '@/platform/core/theme/COLORS';
@@ -83,7 +84,7 @@ export function MissionDetails({ route, navigation }: ScreenProps<'MissionDetail
   );
 }
 
-/** Reloads an active mission after a claim, and when the player returns from the screen that its button opened. */
+/** Reloads an active mission after a claim, and when the player returns to this screen or to the app. */
 function useLatestMission(initial: Mission, isActive: boolean): Mission {
   const [latest, setLatest] = useState(initial);
   const isMounted = useIsMounted();
@@ -96,6 +97,7 @@ function useLatestMission(initial: Mission, isActive: boolean): Mission {
     });
   }, [id, isActive, isMounted]);
   useFocusEffect(reload);
+  useOnReconnect(reload);
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'MissionDetails', reload), [reload]);
   // If the open screen is reused for another mission, `latest` is still the previous one until that has loaded.
   return latest.id === id ? latest : initial;
