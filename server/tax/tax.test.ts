@@ -1,3 +1,4 @@
+import { walletTdsConfig } from '../config/records/walletTdsConfig';
 import { HOLDER_NAME } from '../identity/documents';
 import { panNumberOf } from '../identity/identity';
 import { startTestServer } from '../testServer';
@@ -77,4 +78,12 @@ test('tax deducted at the end of the year is not deducted again', async () => {
   expect((await player.withdraw(1_000)).tds_final).toBe(0);
   const { data } = await player.read('/bfm/tds/all-txns?start=0&count=10');
   expect(await player.read(`/bfm/tds/${data[0].tId}`)).toMatchObject({ tds_type: 3, tds_final: 597 });
+});
+
+test.each([
+  ['2027-03-31T23:59:00+05:30', 'FY 2026-27'],
+  ['2027-04-01T00:01:00+05:30', 'FY 2026-27'],
+  ['2028-03-31T12:00:00+05:30', 'FY 2027-28'],
+])('on %s, the year whose tax is deducted is called %s', (time, year) => {
+  expect(walletTdsConfig(Date.parse(time), '').tdsInfoBox.post.desc).toContain(year);
 });

@@ -1,4 +1,4 @@
-import { financialYearOf } from '../../indianTime';
+import { financialYearOf, monthsBefore } from '../../indianTime';
 
 /** Before the year-end tax is deducted, after it, and if too much was paid during the year. */
 type Stage = 'pre' | 'post' | 'refund';
@@ -24,7 +24,8 @@ const LAST_ROWS: Record<Stage, string[]> = {
 
 /** The record "wallet_tds_config": texts about the tax that is deducted at the end of the financial year. */
 export const walletTdsConfig = (now: number, origin: string) => {
-  const { from, to } = financialYearOf(now);
+  // In the first months after 31 March, the texts are about the year that has ended.
+  const { from, to } = financialYearOf(monthsBefore(now, 6));
   const year = `FY ${from}-${to % 100}`;
   const nextYear = `FY ${to}-${(to + 1) % 100}`;
   const lastDay = 'On 31 Mar at 23:59';
