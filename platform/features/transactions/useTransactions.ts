@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useObservable } from '@/device/observable';
 import { onReconnect } from '@/device/onReconnect';
+import { useMoney } from '@/platform/core/profile/money';
 import type { TransactionTab } from '@/platform/core/remoteConfig/configRecords';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { createHistory, type ListId, listName, NOT_LOADED } from './history';
@@ -60,6 +61,14 @@ export function useTransactions(routeParams: { data?: string } | undefined) {
     // After a failure, the error message on the screen retries automatically.
     if (!shownList.hasFailed) reload();
   });
+  const money = useMoney();
+  const balance = money.state === 'known' ? money.totalBalance : undefined;
+  const shownBalance = useRef(balance);
+  useEffect(() => {
+    // A payment that the list shows as failed may have arrived.
+    if (shownBalance.current !== undefined && balance !== shownBalance.current) update();
+    shownBalance.current = balance;
+  }, [balance]);
   // A pending transaction may be settled while the player is in another app, so reload even after a short absence.
   const hasPending = shownList.list.some(({ txnSubCategory }) => txnSubCategory === TRANSACTION_STATUS.IN_PROGRESS);
   const minAbsenceMs = hasPending ? 0 : undefined;
