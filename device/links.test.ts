@@ -2,6 +2,8 @@ import { openURL } from 'expo-linking';
 import { isAllowedLink, openLink } from './links';
 
 jest.mock('./system', () => ({ inBrowser: true }));
+let mockIsPhone = true;
+jest.mock('./keyboard', () => ({ hasScreenKeyboard: () => mockIsPhone }));
 jest.mock('expo-linking', () => ({ openURL: jest.fn(async () => true) }));
 
 test.each([
@@ -38,18 +40,20 @@ test.each([
 });
 
 test.each([
-  ['opens the mail app', true],
-  ['reports that no app has opened', false],
-])('in a browser, a mail link opens no tab and %s', async (_result, hasLeft) => {
+  ["opens the mail app in a phone's browser, without a tab", { isPhone: true, hasLeft: true }],
+  ["reports that no app has opened in a phone's browser", { isPhone: true, hasLeft: false }],
+  ['does not replace the page on a computer, whose mail service may be a web page', { isPhone: false, hasLeft: true }],
+])('a mail link %s', async (_result, { isPhone, hasLeft }) => {
   jest.useFakeTimers();
   jest.requireMock('./system').inBrowser = true;
   const page = Object.assign(new EventTarget(), { open: jest.fn(), location: { href: '' } });
   Object.assign(globalThis, { window: page });
-  const url = `mailto:${hasLeft}@example.com`;
+  mockIsPhone = isPhone;
+  const url = `mailto:${isPhone}.${hasLeft}@example.com`;
   const isOpened = openLink(url);
   if (hasLeft) page.dispatchEvent(new Event('blur'));
   jest.runAllTimers();
   expect(await isOpened).toBe(hasLeft);
-  expect(page.location.href).toBe(url);
-  expect(page.open).not.toHaveBeenCalled();
+  expect(page.location.href).toBe(isPhone ? url : '');
+  expect(page.open).toHaveBeenCalledTimes(isPhone ? 0 : 1);
 });

@@ -1,5 +1,6 @@
 import { openSettings, openURL } from 'expo-linking';
 import { onAppState } from './appState';
+import { hasScreenKeyboard } from './keyboard';
 import { inBrowser, inSafari } from './system';
 
 /** Links may open web pages, e-mail, calls, messages, the phone's store and chats, and nothing else. */
@@ -60,8 +61,9 @@ export async function openLink(url: string): Promise<boolean> {
   if (lastOpened.url === url && Math.abs(Date.now() - lastOpened.at) < DOUBLE_TAP_MS) return true;
   lastOpened = { url, at: Date.now() };
   if (inBrowser && /^(mailto|tel):/i.test(url)) {
-    // Such a link keeps the page and its connections. With a new tab, browsers on phones would leave that tab empty.
-    window.location.href = url;
+    // Phone browsers would leave a new tab empty. On computers, a mail service may be a web page, and replace this one.
+    if (hasScreenKeyboard()) window.location.href = url;
+    else window.open(url, '_blank', 'noopener,noreferrer');
     return leavesPage();
   }
   if (inBrowser) {
