@@ -17,7 +17,7 @@ async function readData(): Promise<StoredData> {
   return text ? JSON.parse(text) : { calendars: [], events: [] };
 }
 
-/** Players who share a browser each need the reminder, in a calendar of their own. The platform stores this id. */
+/** Players who share a browser each have their own reminders. The platform stores the id of the signed-in one. */
 const currentUserId = () => preferences.get('USER_ID');
 
 async function updateData(change: (data: StoredData) => StoredData) {

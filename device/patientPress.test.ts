@@ -74,7 +74,7 @@ test.each<[touch: string, steps: Step[], beforeEnd?: () => void]>([
   ['may be pulling the list', touch(80, { y: 12 })],
   ['stops a scrolling list', [{ type: 'scroll', atMs: -50 }, ...LONG]],
   ['stops a scrolling page', [{ type: 'scroll', atMs: -50, isPage: true }, ...LONG]],
-  ['ends a double tap', [...touch(80), ...LONG.map((step) => ({ ...step, atMs: step.atMs + 300 }))], () => {}],
+  ['ends a double tap', [...touch(80), ...LONG.map((step) => ({ ...step, atMs: step.atMs + 300 }))]],
   ['is joined by a second finger', [start, { ...start, atMs: 100, fingers: 2 }, end]],
   ['is cancelled', [start, { ...move, type: 'touchcancel' }, end]],
   ['ends on another price', LONG, setText('Play ₹50')],
@@ -85,6 +85,6 @@ test.each<[touch: string, steps: Step[], beforeEnd?: () => void]>([
     LONG,
     () => window.addEventListener('touchend', (event) => event.preventDefault(), { capture: true, once: true }),
   ],
-])('a touch that %s is left to the browser', (_touch, steps, beforeEnd) => {
+])('a touch that %s is left to the browser', (_touch, steps, beforeEnd = () => {}) => {
   expect(run(steps, beforeEnd).pressed).toBe('');
 });

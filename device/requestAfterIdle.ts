@@ -25,7 +25,7 @@ async function sendAgainOnReturn<Reply>(send: Send<Reply>, signal: AbortSignal):
   const firstTry = new AbortController();
   const abort = () => firstTry.abort();
   signal.addEventListener('abort', abort);
-  // The limit may have passed before a repeated request is sent. It then sends no event any more.
+  // If the time is up before a repeated request is sent, the signal has already sent its only event.
   if (signal.aborted) abort();
   const stopListening = onConnectionReturn(() => Date.now() - sentAt >= MIN_STUCK_MS && abort());
   try {

@@ -6,8 +6,8 @@ import { isDateEqual } from '@/platform/core/utils/dates';
 import { changeLimitsRecord } from './limitsRecord';
 
 /**
- * The daily time limit that players set for themselves. It blocks nothing: the lobby and the results of
- * matches only show a notice. Today's play time is the stored `totalPlayTime` plus the time since `lastTimeStamp`.
+ * The daily time limit that players set for themselves. It blocks nothing: the lobby and the results of matches only
+ * show a notice. Today's play time is the stored `totalPlayTime` plus the time since `lastTimeStamp`.
  */
 
 type TimeLimit = NonNullable<ResponsibleGamingData['timeLimit']>;

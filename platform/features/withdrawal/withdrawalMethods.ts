@@ -52,7 +52,7 @@ const allDestinationIds = ({ bankAccounts, upiIds }: WithdrawalAccounts): string
 interface BeforeReload {
   before?: WithdrawalAccounts;
   chosen?: Destination;
-  /** The player has tapped the chosen one since they came to the screen, so a new account does not replace it. */
+  /** The player has tapped `chosen` since they came to the screen, so a new account does not replace it. */
   isJustTapped?: boolean;
 }
 

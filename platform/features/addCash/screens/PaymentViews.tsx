@@ -25,7 +25,7 @@ const SHEET_ANIMATION_MS = 180;
 
 export interface VisitProps {
   entry: AddCashEntry;
-  /** When the player opened add cash, for this game if they lack money for one. */
+  /** When the player opened add cash. Opening it again for the same game doesn't count. */
   openedAt: number;
   navigation: ScreenProps<'AddCash'>['navigation'];
 }

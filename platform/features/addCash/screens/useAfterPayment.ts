@@ -20,7 +20,7 @@ const MAX_TIME_TO_PAY_MS = 30 * 60_000;
 
 interface Options {
   entry: AddCashEntry;
-  /** When the player opened add cash, for this game if they lack money for one. */
+  /** When the player opened add cash for this game. */
   openedAt: number;
   run: PaymentRun;
   navigation: ScreenProps<'AddCash'>['navigation'];
