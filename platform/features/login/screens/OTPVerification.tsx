@@ -5,6 +5,7 @@ import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { requestOTP } from '../calls';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { type CodeError, OTPForm } from '../components/OTPForm';
@@ -25,6 +26,7 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
   const [isBusy, setBusy] = useState(false);
   const [isResending, setResending] = useState(false);
   const [otpError, setOtpError] = useState<CodeError>();
+  const isMounted = useIsMounted();
   const isChecking = useRef(false);
   const latestCode = useRef({ otp: '', isOTPAutoRead: false, enteredAt: 0 });
 
@@ -54,8 +56,8 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
       haveReferralCode: haveReferral,
       referralAutoApplied,
     });
-    // The SMS may arrive while a wrong code is being checked.
-    if (!outcome.ok && latestCode.current.otp !== otp) return check();
+    // The SMS may arrive while a wrong code is being checked. A user who has gone back no longer wants either code.
+    if (!outcome.ok && latestCode.current.otp !== otp && isMounted.current) return check();
     isChecking.current = false;
     setBusy(false);
     if (outcome.ok)
