@@ -35,9 +35,9 @@ export function usePaytmLink(
 
   const changeOtp = (typed: string) => {
     setError('');
-    const next = fitText(typed.replace(/\D/g, ''), CODE_DIGITS, otp);
-    if (next === otp) return;
-    setOtp(next);
+    const nextAfter = (previous: string) => fitText(typed.replace(/\D/g, ''), CODE_DIGITS, previous);
+    setOtp(nextAfter);
+    if (nextAfter(otp) === otp) return;
     // The refusal of the previous code must not appear below this one.
     latestCheck.begin();
     setLinking(false);

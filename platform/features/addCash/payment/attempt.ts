@@ -42,7 +42,8 @@ export function endAttempt(): boolean {
 export function usePaymentInput<Value>(initialValue: Value) {
   const [value, setValue] = useState(initialValue);
   const change = (next: Value) => {
-    if (next !== value && endAttempt()) setValue(next);
+    // Set the same value too: a busy phone may report two changes, such as a key and a backspace, before it renders.
+    if (next === value || endAttempt()) setValue(next);
   };
   return [value, change, () => setValue(initialValue)] as const;
 }
