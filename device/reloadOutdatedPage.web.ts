@@ -14,7 +14,8 @@ function wasJustReloaded() {
 
 /**
  * Removes the files of bundles that were installed over the air, and the worker that serves them. Their labels stay in
- * the state (bundles.web.ts), so that the same bundle is not installed again.
+ * the state (bundles.web.ts), so that the same bundle is not installed again. `removeOutdatedBundles` is not used, as its
+ * script may be gone too.
  */
 async function removeBundleFiles() {
   for (const name of await caches.keys()) if (name.startsWith('bundle ')) await caches.delete(name);
