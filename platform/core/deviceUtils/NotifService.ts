@@ -1,3 +1,4 @@
+import { isInForeground, onAppState } from '@/device/appState';
 import { pushMessages } from '@/device/pushMessages';
 import { showPushMessages } from '@/device/showPushMessages';
 import { AppsflyerProvider } from '../analytics/AppsflyerProvider';
@@ -40,10 +41,17 @@ async function forgetMessages() {
 // The logout doesn't wait for it, because it needs the network.
 atLogout(() => void forgetMessages(), { isOnDevice: true });
 
-/** Waits until the player may be interrupted. Returns false if they have signed out by then. */
+/** Resolves when the player may be interrupted, or has left the app during a match or from its result. */
+const whenFree = () =>
+  new Promise<void>((resolve) => {
+    const stopListening = onAppState(() => !isInForeground() && mayInterrupt('match') && resolve());
+    void whenInterruptible().then(stopListening).then(resolve);
+  });
+
+/** Waits until a message disturbs nobody. Returns false if the player has signed out by then. */
 async function mayShowMessage() {
   const session = currentSession();
-  await whenInterruptible();
+  await whenFree();
   return session === currentSession();
 }
 
