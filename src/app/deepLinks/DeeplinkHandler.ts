@@ -37,8 +37,8 @@ const MAX_PAGE_LINKS = 5;
 /** The pauses between attempts to resolve a short link. The last one repeats. */
 const RETRY_DELAYS_MS = [1_000, 2_000, 5_000];
 
-/** Not while the result of a match is shown: many people leave the app there, and return through a notification. */
-const isInMatch = () => isPlaying() || isRoute(ROUTE_NAMES.GameSearch);
+/** False while the result of a match is shown: many people leave the app there, and return through a notification. */
+const isSearchingOrPlaying = () => isPlaying() || isRoute(ROUTE_NAMES.GameSearch);
 
 const { KYC_UPDATE, PAN_DETAILS, UPLOAD_DOCUMENT, BANK_VERIFY } = PlatformRoutes;
 /** The forms that a link to the KYC page would close, with everything that the player has typed. */
@@ -49,10 +49,10 @@ const KYC_FORMS: (RouteName | undefined)[] = [PAN_DETAILS, UPLOAD_DOCUMENT, BANK
 /** Watches the player until the returned function is called. It returns whether they have opened something else. */
 function watchPlayer() {
   const whatIsOpen = () => ({ route: currentRoute(), hasPopup: isPopupOpen() });
-  // Screens and popups that open before the first touch, such as Home at the start, are not the player's choice.
+  // What opens before the first touch, such as Home at the start or after the sign-in, is not the player's choice.
   let atFirstTouch: ReturnType<typeof whatIsOpen> | undefined;
   const stop = onTouch(() => {
-    atFirstTouch ??= whatIsOpen();
+    if (store.getState().authStore.isUserLoggedIn) atFirstTouch ??= whatIsOpen();
   });
   return () => {
     stop();
@@ -104,7 +104,7 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   const finalLink = await finalLinkOf(capturedLink);
   const hasMovedOn = stopWatching();
   // A match may have started in the meantime.
-  if (isInMatch()) return undefined;
+  if (isSearchingOrPlaying()) return undefined;
   const target = getNavRouteFromLink(finalLink);
   const isLogin = target.route === PlatformRoutes.LOGIN.mobileRoute;
   const { isUserLoggedIn } = store.getState().authStore;
@@ -130,7 +130,7 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   if (!finalLink || hasMovedOn || isFillingForm) return undefined;
   leavePopups();
   // Closing the receipt of a deposit for a battle starts that battle.
-  if (isInMatch()) return undefined;
+  if (isSearchingOrPlaying()) return undefined;
   return runCustomAction(target) ? undefined : target;
 }
 
@@ -144,7 +144,7 @@ function openTarget({ route, params: { headerShown: _, ...params }, link }: Link
 
 /** Opens a link. During a search or a match, links are ignored, and not kept for later either. */
 export async function onReceiveURL({ url }: { url: string }) {
-  if (isInMatch()) return;
+  if (isSearchingOrPlaying()) return;
   const target = await manageLink(url);
   if (target) openTarget(target);
 }

@@ -134,6 +134,17 @@ describe('short links', () => {
     await receiving;
     expect(opened.map(({ name }) => name)).toEqual(screens);
   });
+
+  test('a link that is resolved only after the sign-in still opens', async () => {
+    store.dispatch(actionCreator.authActions.logoutUserSucceed());
+    shownRoute = 'Login';
+    const receiving = onReceiveURL({ url: 'https://go.test/a' });
+    touchListeners.onMouseDown();
+    store.dispatch(actionCreator.authActions.startSessionSucceed({ data: { loggedInUserId: 7, sid: 's7' } }));
+    shownRoute = 'Lobby';
+    await receiving;
+    expect(opened.map(({ name }) => name)).toEqual(['Missions']);
+  });
 });
 
 test.each([
