@@ -258,7 +258,7 @@ function resultType(
   if (isCancelled) return BATTLE_RESULT_TYPE.CANCELLED;
   if (qualified?.includes(playerId)) return BATTLE_RESULT_TYPE.WIN;
   if (state === 'out') return BATTLE_RESULT_TYPE.AUTO_FORFEIT;
-  // The app would have no message for a tournament's player who has left or never came, only a label for the others.
+  // In a tournament, only the others get FORFEIT: the app has a label for it, but no message to the player who has left.
   if (state === 'left' && !(qualified && playerId === receiverId)) return BATTLE_RESULT_TYPE.FORFEIT;
   if (qualified) return BATTLE_RESULT_TYPE.LOST;
   if (position > 1 && prize === 0) return BATTLE_RESULT_TYPE.LOST;

@@ -4,8 +4,8 @@ import { retryOnReturn } from '@/device/retryOnReturn';
 const RETRY_DELAYS_MS = [5_000, 30_000, 300_000];
 
 /**
- * Waits before a failed request is repeated, until the connection is restored or the delay is over. For what no button
- * loads again: without retries, a start on a bad connection would leave the app without its settings.
+ * Waits before a failed request is repeated, until the connection is restored or the delay is over. Use it for data that
+ * players can't reload themselves, such as the app's settings after a start on a bad connection.
  */
 export const waitForRetry = (tries: number) =>
   new Promise<void>((resolve) => {

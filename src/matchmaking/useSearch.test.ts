@@ -158,15 +158,10 @@ test('a late response to a cancel does not take a player away from the table tha
 });
 
 test.each([
-  {
-    meanwhile: 'no match is found, is in the lobby while the app goes on asking',
-    isMatched: false,
-    homes: 1,
-    leaves: 3,
-  },
+  { event: 'no match is found', ending: 'leads to the lobby and is repeated', isMatched: false, homes: 1, leaves: 3 },
   // The match has been paid for, so its table opens.
-  { meanwhile: 'a match is found, stays for it', isMatched: true, homes: 0, leaves: 1 },
-])('a player whose cancellation gets no response, and $meanwhile', async ({ isMatched, homes, leaves }) => {
+  { event: 'a match is found', ending: 'does neither', isMatched: true, homes: 0, leaves: 1 },
+])('if $event meanwhile, a cancellation without a response $ending', async ({ isMatched, homes, leaves }) => {
   const { answerJoin, request, sentCalls, unmount } = await joinSlowly();
   await act(async () => answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS)));
   await receiveStatus(MATCH_STATUS.SEARCHING, { battleTemplate });

@@ -78,7 +78,7 @@ export function VuzuvEzezi(props: Props) {
             textTwo="Yes, Confirm"
             onPressTwo={movePrize}
             loading={isMoving}
-            // Below "Yes, Confirm", "No, Go back" is where the player has just tapped "Yes, Boost!".
+            // So that a second tap on the place of "Yes, Boost!" hits "No, Go back", not "Yes, Confirm".
             isStacked
           />
         </Card>

@@ -63,7 +63,7 @@ function BattleList({ tiles, scrollToTop }: BattleListProps) {
 
   const selectVariant = (index: number, { title }: { title: string }) => {
     if (index === variantIndex) return;
-    // Without the filter, if this variant does not offer the one that was chosen before.
+    // Also stores the filter that is shown: one that this variant lacks must not return with the next variant.
     changeChoice({ variantIndex: index, filterIndex });
     variantChosen(title);
   };

@@ -104,7 +104,7 @@ function Card({ battle, index, kind, isSearched }: CardProps) {
     <GradientBorder borderRadius={normalize(10)} gradColor={borderColors} disableBorder={!borderColors}>
       <LinearGradient colors={cardColors} locations={[0.14, 0.98]} start={RIGHT} end={LEFT} style={styles.card}>
         <TopRow battle={battle} kind={kind} status={status} isLive={isLive} searchEnd={searchEnd} />
-        {/* It comes to rest, as phones redraw the screen while anything moves, even out of sight. */}
+        {/* The line comes to rest, as phones redraw the screen while anything moves, even out of sight. */}
         {isContest && <Shimmer height={1} width="100%" color="#F4B016" duration={3_000} opacity={1} sweeps={3} />}
         <Row style={styles.body}>
           <BattlePrizeItem
