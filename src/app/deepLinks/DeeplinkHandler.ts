@@ -14,6 +14,7 @@ import {
   reportError,
 } from '@/platform';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
+import type { ModalType } from '@/src/core/constants/MODAL_TYPE';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { battleURLOf } from '@/src/gameTable/tableLink';
@@ -37,8 +38,15 @@ const MAX_PAGE_LINKS = 5;
 /** The pauses between attempts to resolve a short link. The last one repeats. */
 const RETRY_DELAYS_MS = [1_000, 2_000, 5_000];
 
-/** False while the result of a match is shown: many people leave the app there, and return through a notification. */
-const isSearchingOrPlaying = () => isPlaying() || isRoute(ROUTE_NAMES.GameSearch);
+/** The dialogs after a search that found nobody. Closing them leads to the lobby. */
+const ENDED_SEARCHES: ModalType[] = ['SEARCH_TIMEOUT', 'CONTEST_SEARCH_TIMEOUT'];
+
+/**
+ * False once the match or search is over, even if its result is still shown: many people leave the app there, and return
+ * through a notification.
+ */
+const isSearchingOrPlaying = () =>
+  isPlaying() || (isRoute(ROUTE_NAMES.GameSearch) && !ENDED_SEARCHES.includes(store.getState().modal.name));
 
 const { KYC_UPDATE, PAN_DETAILS, UPLOAD_DOCUMENT, BANK_VERIFY } = PlatformRoutes;
 /** The forms that a link to the KYC page would close, with everything that the player has typed. */
