@@ -248,6 +248,11 @@ test('when the server gives the player the classic wallet, the app uses it from 
 
 test('an invitation that is opened after the sign-up still counts; a refused one is kept for the next sign-up', async () => {
   const messages = jest.mocked(showToast).mock.calls;
+  const sentNumbers: string[] = [];
+  http.interceptors.request.use((config) => {
+    if (config.url?.endsWith('referralAttach')) sentNumbers.push(config.data.phoneNumber);
+    return config;
+  });
   const openInvitation = async (code: string) => {
     messages.length = 0;
     await onReceiveURL({ url: `https://www.test/login?reco=${code}&source=referral` });
@@ -259,6 +264,7 @@ test('an invitation that is opened after the sign-up still counts; a refused one
   expect(await openInvitation(referralCode)).toEqual(['Referral Code Applied!']);
   expect(await server.run('account', { mobile: String(lastMobile) })).toMatchObject({ invitedBy: referralCode });
   expect(await AsyncStorageProvider.getReferralCodeData()).toBeNull();
+  expect(sentNumbers).toEqual([String(lastMobile)]);
 
   expect(await openInvitation('WELCOME')).toEqual(['This referral code cannot be used for your account.']);
   await signOut();

@@ -1,5 +1,6 @@
 import { showToast } from '@/device/messages';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
+import { fetchProfileField } from '@/platform/core/profile/fetchProfileField';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
@@ -10,9 +11,10 @@ import { languagesJson } from '@/platform/i18n/languagesJson';
  */
 export async function attachInvitation(referralCode: string) {
   const session = currentSession();
-  const { authStore, profileStore } = platformState();
+  const { userId } = platformState().authStore;
   const { sendReferralCode } = await import('./calls');
-  const outcome = await sendReferralCode(profileStore.mobileNumber ?? '', authStore.userId, referralCode);
+  const mobile = await fetchProfileField('mobileNumber');
+  const outcome = await sendReferralCode(mobile ?? '', userId, referralCode);
   const attached = outcome.ok ? outcome.data?.body : undefined;
   if (!attached?.success) void AsyncStorageProvider.setReferralCodeData({ referralCode });
   if (session !== currentSession()) return;
