@@ -12,7 +12,7 @@ declare global {
   }
 }
 
-registerRootPart({ name: 'playTime', when: 'always', Part: PlayTimeCounter });
+registerRootPart({ name: 'playTime', when: 'signedIn', Part: PlayTimeCounter });
 
 registerLazyDialog(
   platformDialogs,
