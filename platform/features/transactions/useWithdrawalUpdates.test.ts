@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useState } from 'react';
+import { setAppState } from '@/jest/setAppState';
 import { getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import { refreshOlderHistory } from './cancelWithdrawal';
@@ -43,6 +44,14 @@ test('a withdrawal is polled until it is finished, even after a lost response', 
   expect(shown.current.status).toBe(PAID);
   expect(fetchWithdrawal).toHaveBeenCalledTimes(3);
   expect(refreshOlderHistory).toHaveBeenCalledTimes(1);
+});
+
+test('a withdrawal that was paid while the player was in another app is shown as paid at their return', async () => {
+  const shown = await showWithdrawal();
+  fetchWithdrawal.mockResolvedValue(withStatus(PAID));
+  await act(async () => setAppState('background'));
+  await act(async () => setAppState('active'));
+  expect(shown.current.status).toBe(PAID);
 });
 
 test('a response requested before a cancellation does not undo it', async () => {

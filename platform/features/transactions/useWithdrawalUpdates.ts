@@ -1,11 +1,13 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffectEvent } from 'react';
+import { onLongAbsence } from '@/device/longAbsence';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import { isWithdrawalFinished, type WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
 import { refreshOlderHistory } from './cancelWithdrawal';
 
 const POLL_INTERVAL_MS = 15_000;
+const ANY_ABSENCE_MS = 0;
 
 /** Polls a withdrawal until it is finished or its screen loses focus, and passes each new state to `show`. */
 export function useWithdrawalUpdates(
@@ -23,14 +25,17 @@ export function useWithdrawalUpdates(
     useCallback(() => {
       if (!withdrawal || isWithdrawalFinished(withdrawal)) return;
       let isCurrent = true;
-      const timer = setInterval(async () => {
+      const check = async () => {
         const latest = await getWithdrawDetailsById(withdrawal.transactionId);
         // If the withdrawal was cancelled meanwhile, this response is outdated.
         if (latest && isCurrent) update(latest);
-      }, POLL_INTERVAL_MS);
+      };
+      const timer = setInterval(check, POLL_INTERVAL_MS);
+      const stopReturn = onLongAbsence(() => void check(), ANY_ABSENCE_MS);
       return () => {
         isCurrent = false;
         clearInterval(timer);
+        stopReturn();
       };
     }, [withdrawal]),
   );
