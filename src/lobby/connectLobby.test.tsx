@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { ApiFailed, lazyComponent } from '@/platform';
+import { ApiFailed, lazyComponent, refreshMoney } from '@/platform';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
 import { Image } from '@/src/ui/Image';
@@ -9,7 +9,8 @@ import { connectLobby } from './connectLobby';
 // The device reports nothing, as in a short gap.
 jest.mock('@/device/reachability', () => ({ onReachability: () => () => {} }));
 jest.mock('@/src/network/LobbyWebsocketManager');
-jest.mock('@/platform/core/http/http', () => ({ http: { request: () => new Promise(() => {}) } }));
+const mockRequest = jest.fn((_call: { url: string }): Promise<unknown> => new Promise(() => {}));
+jest.mock('@/platform/core/http/http', () => ({ http: { request: (call: { url: string }) => mockRequest(call) } }));
 
 const PICTURE = { uri: 'https://files.test/coin.png' };
 
@@ -39,4 +40,25 @@ test('what failed in a short gap loads again when the lobby socket has opened ag
   expect(await screen.findByText('Extra')).toBeTruthy();
   expect(pictures()[0]).not.toBe(failed);
   expect(pictures()[1]).toBe(loaded);
+});
+
+test('the balance loads even if the lobby socket opens again before each response, as on a slow connection', async () => {
+  jest.useFakeTimers();
+  const RESPONSE_MS = 9_000;
+  const body = { status: { success: true }, data: { totalBalance: 500, cashBalance: 500 } };
+  mockRequest.mockImplementation(
+    () => new Promise((resolve) => setTimeout(resolve, RESPONSE_MS, { status: 200, data: body })),
+  );
+  connectLobby('s8');
+  const [, , socket] = jest.mocked(LobbyWebsocketManager).mock.lastCall ?? [];
+  socket?.onOpen();
+  const walletLoaded = jest.fn();
+  void refreshMoney().then(walletLoaded);
+  for (let opening = 0; opening < 5; opening += 1) {
+    await jest.advanceTimersByTimeAsync(RESPONSE_MS / 2);
+    socket?.onClose(CLOSE_TYPE.CONSECUTIVE_PING_MISS);
+    socket?.onOpen();
+  }
+  expect(walletLoaded).toHaveBeenCalledWith(expect.objectContaining({ state: 'known' }));
+  jest.useRealTimers();
 });

@@ -28,10 +28,12 @@ const settings = () => ({
 
 /** Whether the connection has been lost, or could not be opened at first. */
 let wasLost = false;
+let isMoneyLoading = false;
 
 /** Opens the session's only lobby connection, and closes that of the previous session. */
 export function connectLobby(sessionId: string) {
   wasLost = false;
+  isMoneyLoading = false;
   gameLobbyVariables.lobbyConnection?.disposeWS();
   const wsUrl = () => `${WS_URL}?connect.sid=${sessionId}${pendingLeaveQuery()}`;
   gameLobbyVariables.lobbyConnection = new LobbyWebsocketManager(wsUrl, settings, { onOpen, onClose });
@@ -42,9 +44,7 @@ function onOpen() {
   // Send what may have got lost: a request to leave a search, and whether the player wants messages about contests.
   void sendPendingLeave();
   void sendUnsentChoice();
-  // The balance and an open tournament may have changed while offline. Refreshing a tournament can announce its prize,
-  // so do that last: the result of a missed round, requested below, then opens first and shows the prize itself.
-  void refreshMoney().then(refreshOpenTournament);
+  void refreshPlayer();
   const isAtLobby = isRoute(ROUTE_NAMES.Lobby);
   // The server responds with more than the number of online players: it also sends the result of a tournament round
   // that the player has missed. This opens at once, so only ask for it on screens that it may cover.
@@ -55,6 +55,19 @@ function onOpen() {
   if (isAtLobby) void fetchGameDetail();
   if (wasLost) markConnectionReturned();
   wasLost = false;
+}
+
+/** Reloads the balance and an open tournament, which may have changed while offline. */
+async function refreshPlayer() {
+  // On a slow connection, the socket may open again before each response. Another request would replace the running one
+  // each time, and whatever waits for the balance would wait forever.
+  if (isMoneyLoading) return;
+  isMoneyLoading = true;
+  await refreshMoney();
+  isMoneyLoading = false;
+  // Refreshing a tournament can announce its prize, so do that last: the result of a missed round, which `onOpen`
+  // requests, then opens first and shows the prize itself.
+  refreshOpenTournament();
 }
 
 /** Whether the result page with the countdown to the next round is open. */
