@@ -19,23 +19,40 @@ const hasResponse = (error: unknown) => Boolean((error as { response?: unknown }
 
 type Send<Reply> = (signal: AbortSignal) => Promise<Reply>;
 
-/** Sends the request again, once, if it is stuck when the connection returns. It could hang for long after a gap. */
+/**
+ * Sends the request a second time if it is stuck when the connection returns, as it could hang for long after a gap. The
+ * first response counts: on a slow connection, that may be the one to the first try.
+ */
 async function sendAgainOnReturn<Reply>(send: Send<Reply>, signal: AbortSignal): Promise<Reply> {
   const sentAt = Date.now();
-  const firstTry = new AbortController();
-  const abort = () => firstTry.abort();
+  const tries = new AbortController();
+  const abort = () => tries.abort();
   signal.addEventListener('abort', abort);
-  // If the time is up before a repeated request is sent, the signal has already sent its only event.
+  // The limit may have passed before a repeated request is sent. It then sends no event any more.
   if (signal.aborted) abort();
-  const stopListening = onConnectionReturn(() => Date.now() - sentAt >= MIN_STUCK_MS && abort());
+  let stopListening = () => {};
   try {
-    return await send(firstTry.signal);
-  } catch (error) {
-    if (signal.aborted || !firstTry.signal.aborted) throw error;
-    return await send(signal);
+    return await new Promise<Reply>((resolve, reject) => {
+      let running = 0;
+      const start = () => {
+        running += 1;
+        send(tries.signal).then(resolve, (error) => {
+          running -= 1;
+          if (running === 0) reject(error);
+        });
+      };
+      start();
+      stopListening = onConnectionReturn(() => {
+        if (Date.now() - sentAt < MIN_STUCK_MS) return;
+        stopListening();
+        start();
+      });
+    });
   } finally {
     stopListening();
     signal.removeEventListener('abort', abort);
+    // End the slower try.
+    abort();
   }
 }
 

@@ -15,6 +15,7 @@ const server = createServer((request, response) => {
   // Ignores the first request, like a connection that was lost unnoticed.
   if (request.url === '/dead-at-first' && requestCount > 1) return void response.end('{}');
   if (request.url === '/cut-at-first' && requestCount === 1) return void request.destroy();
+  if (request.url === '/slow-at-first' && requestCount === 1) return void setTimeout(() => response.end('{}'), 200);
   const status = Number(request.url?.slice(1));
   if (status) response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"code":7}');
 });
@@ -82,6 +83,19 @@ test('when the connection returns, only a read-only request that is stuck is sen
   expect(await stuckRequest('get')).toBe(200);
   expect(await stuckRequest('post')).toBe('Error: Network Error');
   expect(requestCount).toBe(1);
+  now.mockRestore();
+});
+
+test('a response that was only slow still counts after the request was sent again', async () => {
+  const start = Date.now();
+  const now = jest.spyOn(Date, 'now').mockReturnValue(start);
+  requestCount = 0;
+  const reply = getRequest(address('slow-at-first'), {}, 600);
+  while (requestCount === 0) await new Promise(setImmediate);
+  now.mockReturnValue(start + 5_000);
+  markConnectionReturned();
+  expect(await reply).toMatchObject({ isError: false });
+  expect(requestCount).toBe(2);
   now.mockRestore();
 });
 
