@@ -28,7 +28,7 @@ async function sendAgainOnReturn<Reply>(send: Send<Reply>, signal: AbortSignal):
   const tries = new AbortController();
   const abort = () => tries.abort();
   signal.addEventListener('abort', abort);
-  // The limit may have passed before a repeated request is sent. It then sends no event any more.
+  // If the time is up before a repeated request is sent, the signal has already sent its only event.
   if (signal.aborted) abort();
   let stopListening = () => {};
   try {
@@ -38,7 +38,7 @@ async function sendAgainOnReturn<Reply>(send: Send<Reply>, signal: AbortSignal):
         running += 1;
         send(tries.signal).then(resolve, (error) => {
           running -= 1;
-          if (running === 0) reject(error);
+          if (running === 0 || hasResponse(error)) reject(error);
         });
       };
       start();
