@@ -93,5 +93,14 @@ export async function sendPendingLeave() {
   if (!isConfirmed) requestCurrentStatus();
 }
 
+/**
+ * Calls `next` when the player may join this battle. The server would refuse that as long as it still counts them as
+ * searching for another one.
+ */
+export function afterLeavingOtherSearch(battleId: number | string, next: () => void) {
+  if (backgroundRequest && !isLeavePending(battleId)) void sendPendingLeave().then(next);
+  else next();
+}
+
 /** Requests the status, which opens a running search or the table of a match found and paid for meanwhile. */
 export const requestCurrentStatus = () => gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.RECONN, {});

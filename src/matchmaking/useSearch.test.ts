@@ -12,6 +12,7 @@ import { LOBBY_ACTIONS } from '@/src/lobby/state/cashGame';
 import type { LobbyConnection, PongCallback } from '@/src/network/LobbyConnection';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { openRunningSearch, openSearch } from './openSearch';
+import { leaveInBackground } from './pendingLeave';
 import { MATCH_MAKING_ACTIONS } from './state/gameSearch';
 import { useSearch } from './useSearch';
 
@@ -174,6 +175,18 @@ test.each([
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(cleanAndResetToHome).toHaveBeenCalledTimes(homes);
   expect(sentCalls().filter(({ call }) => call === 'battleLeave')).toHaveLength(leaves);
+  await unmount();
+});
+
+test('a player whose cancelled search may still run on the server leaves it before joining another battle', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(axios, 'request').mockReset().mockRejectedValue(new Error('offline'));
+  await leaveInBackground(8);
+  // The first request, which is answered late, is now the leave.
+  const { answerJoin: answerLeave, sentCalls, unmount } = await joinSlowly();
+  expect(sentCalls()).toMatchObject([{ call: 'battleLeave', gameID: '8' }]);
+  await act(async () => answerLeave(await answer(JOIN_STATUS_CODES.SUCCESS)));
+  expect(sentCalls()).toMatchObject([{ call: 'battleLeave' }, { call: 'battleJoin', id: 7 }]);
   await unmount();
 });
 

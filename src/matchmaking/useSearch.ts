@@ -19,7 +19,13 @@ import { endContestSearch } from './endContestSearch';
 import { cancelAnswered, connectionChecked, matchFound, matchIgnored, searchTimedOut, statusReceived } from './events';
 import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './joinSteps';
 import { openMatchedTable } from './openMatchedTable';
-import { isLeavePending, requestCurrentStatus, sendPendingLeave, storePendingLeave } from './pendingLeave';
+import {
+  afterLeavingOtherSearch,
+  isLeavePending,
+  requestCurrentStatus,
+  sendPendingLeave,
+  storePendingLeave,
+} from './pendingLeave';
 import { isMatched, reactionTo } from './searchReaction';
 import { type GameSearchState, MATCH_MAKING_ACTIONS } from './state/gameSearch';
 
@@ -39,7 +45,7 @@ export function useSearch(battleId: BattleId, seenTerms?: SeenTerms) {
   const [steps, sendJoinEvent] = useReducer(nextStep, { stage: seenTerms ? 'checking' : 'following', retries: 0 });
   const [isTableAllowed, setIsTableAllowed] = useState(true);
   const isLeaving = useCancelling(battleId, steps.stage);
-  const requestedAt = useConnectionChecks({ steps, isLeaving, sendJoinEvent });
+  const requestedAt = useConnectionChecks(battleId, { steps, isLeaving, sendJoinEvent });
   useJoining(battleId, { seenTerms, requestedAt }, steps, sendJoinEvent);
   useStatus(battleId, { stage: steps.stage, isTableAllowed, isLeaving }, sendJoinEvent);
   const ignoreMatch = () => setIsTableAllowed(false);
@@ -53,7 +59,7 @@ interface Progress {
 }
 
 /** Checks the connection before the join. Returns when the player last tapped to search or retry. */
-function useConnectionChecks({ steps, isLeaving, sendJoinEvent }: Progress): RefObject<number> {
+function useConnectionChecks(battleId: BattleId, { steps, isLeaving, sendJoinEvent }: Progress): RefObject<number> {
   const { stage, retries } = steps;
   const requestedAt = useRef(0);
   const onChecked = useEffectEvent((check: ConnectionCheck) => {
@@ -66,16 +72,21 @@ function useConnectionChecks({ steps, isLeaving, sendJoinEvent }: Progress): Ref
   useEffect(() => {
     if (!isCheckNeeded) return;
     requestedAt.current = Date.now();
+    let isActive = true;
     let stop = () => {};
     const check = () => {
       stop = checkConnection((result) => {
+        if (result.isGood) return afterLeavingOtherSearch(battleId, () => isActive && onChecked(result));
         onChecked(result);
-        if (isRetrying && !result.isGood) check();
+        if (isRetrying) check();
       });
     };
     check();
-    return () => stop();
-  }, [isCheckNeeded, isRetrying]);
+    return () => {
+      isActive = false;
+      stop();
+    };
+  }, [isCheckNeeded, isRetrying, battleId]);
   return requestedAt;
 }
 
