@@ -379,7 +379,7 @@ for (const isOffline of [false, true]) {
   });
 }
 
-test('a player who waits for the final but misses it sees the result once the connection is back', async ({ page }) => {
+test('a player who waits for the final learns that they are offline, and the result if they miss it', async ({ page }) => {
   const { control, userId } = await openTournaments(page, { seats: 4, guests: 3, prizes: [25, 15] });
   const settings = { arrivalMs: LONG_MS, turnMs: 3 * SECOND, extraTimeMs: 0, matchMs: LONG_MS };
   await control.run('matchSettings', { userId, settings });
@@ -389,6 +389,9 @@ test('a player who waits for the final but misses it sees the result once the co
   const battleId = await runningMatch(page, control);
   await control.run('setMatch', { battleId, scores: { [userId]: 50 }, clockLeftMs: 100 });
   await expect(page.getByText('Next round will start in')).toBeVisible();
+  await page.context().setOffline(true);
+  await expect(page.getByText('No Internet Connection')).toBeVisible();
+  await page.context().setOffline(false);
   await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: LONG_MS });
   // The table of the final opens, then its time runs out.
   for (const offsetMs of [ROUND_2_MS, ROUND_2_MS + TRIO.roundMs]) await control.run('moveClock', { offsetMs });

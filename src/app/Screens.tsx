@@ -21,6 +21,7 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { isInMatch, isTable } from '@/src/core/matchRoutes';
 import { useShallowSelector } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
+import { nextRoundOf } from '@/src/gameTable/result/rounds';
 import { allRoutes } from './allRoutes';
 import { InternetCheckToast } from './connectivity/InternetCheckToast';
 import { isMatchAhead } from './isMatchAhead';
@@ -50,6 +51,9 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: isTable(name) });
   };
   const isPlaying = isInMatch(screenName);
+  const isAwaitingRound = useShallowSelector(
+    (state) => state.gameTable.endGameScreenVisible && nextRoundOf(state) !== undefined,
+  );
   // A mandatory update replaces all screens, but must not interrupt a payment or a match, nor the wait for one. That
   // includes a match that was running when the app was closed, so wait until that would be open again.
   const isWaitingForMatch = useShallowSelector(isMatchAhead);
@@ -74,8 +78,8 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       <DoubleTapGuard key={screenName} atLastTap />
       {/* Another language mounts all screens again. If its texts load late, the player may be tapping in the lobby. */}
       <ChangeGuard value={language} />
-      {/* Tables and the search have their own network notices. */}
-      {!isPlaying && (
+      {/* Tables and the search have their own network notices, but not the wait for a tournament's next round. */}
+      {(!isPlaying || isAwaitingRound) && (
         <AboveKeyboard>
           <InternetCheckToast routeKey={routeKey} />
         </AboveKeyboard>
