@@ -379,7 +379,9 @@ for (const isOffline of [false, true]) {
   });
 }
 
-test('a player who waits for the final learns that they are offline, and the result if they miss it', async ({ page }) => {
+test('while waiting for the final, players see that they are offline, and then the result if they miss it', async ({
+  page,
+}) => {
   const { control, userId } = await openTournaments(page, { seats: 4, guests: 3, prizes: [25, 15] });
   const settings = { arrivalMs: LONG_MS, turnMs: 3 * SECOND, extraTimeMs: 0, matchMs: LONG_MS };
   await control.run('matchSettings', { userId, settings });
