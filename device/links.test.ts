@@ -43,15 +43,20 @@ test.each([
   ["opens the mail app in a phone's browser, without a tab", { isPhone: true, hasLeft: true }],
   ["reports that no app has opened in a phone's browser", { isPhone: true, hasLeft: false }],
   ['does not replace the page on a computer, whose mail service may be a web page', { isPhone: false, hasLeft: true }],
+  [
+    'reports that nothing has opened on a computer, where the new tab closes at once',
+    { isPhone: false, hasLeft: false },
+  ],
 ])('a mail link %s', async (_result, { isPhone, hasLeft }) => {
   jest.useFakeTimers();
   jest.requireMock('./system').inBrowser = true;
   const page = Object.assign(new EventTarget(), { open: jest.fn(), location: { href: '' } });
-  Object.assign(globalThis, { window: page });
+  Object.assign(globalThis, { window: page, document: { hasFocus: () => !hasLeft } });
   mockIsPhone = isPhone;
   const url = `mailto:${isPhone}.${hasLeft}@example.com`;
   const isOpened = openLink(url);
-  if (hasLeft) page.dispatchEvent(new Event('blur'));
+  // On a computer, the new tab takes the focus, if only for a moment.
+  if (hasLeft || !isPhone) page.dispatchEvent(new Event('blur'));
   jest.runAllTimers();
   expect(await isOpened).toBe(hasLeft);
   expect(page.location.href).toBe(isPhone ? url : '');

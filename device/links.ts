@@ -1,5 +1,5 @@
 import { openSettings, openURL } from 'expo-linking';
-import { onAppState } from './appState';
+import { isInOtherWindow, onAppState } from './appState';
 import { hasScreenKeyboard } from './keyboard';
 import { inBrowser, inSafari } from './system';
 
@@ -62,9 +62,14 @@ export async function openLink(url: string): Promise<boolean> {
   lastOpened = { url, at: Date.now() };
   if (inBrowser && /^(mailto|tel):/i.test(url)) {
     // Phone browsers would leave a new tab empty. On computers, a mail service may be a web page, and replace this one.
-    if (hasScreenKeyboard()) window.location.href = url;
-    else window.open(url, '_blank', 'noopener,noreferrer');
-    return leavesPage();
+    if (hasScreenKeyboard()) {
+      window.location.href = url;
+      return leavesPage();
+    }
+    window.open(url, '_blank', 'noopener,noreferrer');
+    // Without a mail service, browsers close the new tab at once, and this page has the focus again.
+    await new Promise((resolve) => setTimeout(resolve, APP_START_MS));
+    return isInOtherWindow();
   }
   if (inBrowser) {
     window.open(url, '_blank', 'noopener,noreferrer');
