@@ -67,6 +67,15 @@ test.each([
   expect([isLeavePending(161), await storedRequest()]).toMatchObject([true, { battleId: '161' }]);
 });
 
+test('a player who cancels the next search still leaves the one that the server may not have ended', async () => {
+  const request = jest.spyOn(axios, 'request').mockReset().mockResolvedValue(busy);
+  await leaveInBackground(161);
+  request.mockResolvedValue(confirmed);
+  await callLeaveBattleApi(150, () => false);
+  expect([isLeavePending(161), await storedRequest()]).toMatchObject([true, { battleId: '161' }]);
+  expect(pendingLeaveQuery()).toContain('left=161');
+});
+
 test('leaving is not retried once a match was found: its status opens the table', async () => {
   jest.useFakeTimers();
   const request = jest.spyOn(axios, 'request').mockResolvedValue(refused(JOIN_STATUS_CODES.MATCH_ABANDONED));

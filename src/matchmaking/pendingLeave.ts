@@ -41,6 +41,13 @@ export function clearPendingLeave() {
   resetState();
 }
 
+/** Forgets the latest request, which is over. An earlier one may still be repeated in the background. */
+export function clearLatestLeave() {
+  if (!backgroundRequest) return clearPendingLeave();
+  latestRequest = backgroundRequest;
+  void cacheStoreObjectData(CACHE.LEFT_SEARCH, backgroundRequest);
+}
+
 /** Stores a new request to leave, but doesn't send it. If the app is closed now, it is sent at the next start. */
 export function storePendingLeave(battleId: number | string): PendingLeave {
   latestRequest = { battleId: String(battleId), joinId: getLastJoinId(), leftAt: Date.now() };
