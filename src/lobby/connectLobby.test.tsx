@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { ApiFailed, lazyComponent, refreshMoney } from '@/platform';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
+import { store } from '@/src/core/store';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
 import { Image } from '@/src/ui/Image';
 import { connectLobby } from './connectLobby';
@@ -45,10 +46,11 @@ test('what failed in a short gap loads again when the lobby socket has opened ag
 test('the balance loads even if the lobby socket opens again before each response, as on a slow connection', async () => {
   jest.useFakeTimers();
   const RESPONSE_MS = 9_000;
-  const body = { status: { success: true }, data: { totalBalance: 500, cashBalance: 500 } };
-  mockRequest.mockImplementation(
-    () => new Promise((resolve) => setTimeout(resolve, RESPONSE_MS, { status: 200, data: body })),
-  );
+  let balance = 500;
+  mockRequest.mockImplementation(() => {
+    const body = { status: { success: true }, data: { totalBalance: balance, cashBalance: balance } };
+    return new Promise((resolve) => setTimeout(resolve, RESPONSE_MS, { status: 200, data: body }));
+  });
   connectLobby('s8');
   const [, , socket] = jest.mocked(LobbyWebsocketManager).mock.lastCall ?? [];
   socket?.onOpen();
@@ -60,5 +62,11 @@ test('the balance loads even if the lobby socket opens again before each respons
     socket?.onOpen();
   }
   expect(walletLoaded).toHaveBeenCalledWith(expect.objectContaining({ state: 'known' }));
+  // A change while the connection is lost is loaded too, even if an older balance has not arrived yet.
+  balance = 600;
+  socket?.onClose(CLOSE_TYPE.CONSECUTIVE_PING_MISS);
+  socket?.onOpen();
+  await jest.advanceTimersByTimeAsync(2 * RESPONSE_MS);
+  expect(store.getState().profileStore.totalBalance).toBe(600);
   jest.useRealTimers();
 });

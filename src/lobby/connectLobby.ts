@@ -29,6 +29,8 @@ const settings = () => ({
 /** Whether the connection has been lost, or could not be opened at first. */
 let wasLost = false;
 let isMoneyLoading = false;
+/** Whether the socket has opened since the balance was last requested. */
+let isMoneyOutdated = false;
 
 /** Opens the session's only lobby connection, and closes that of the previous session. */
 export function connectLobby(sessionId: string) {
@@ -59,15 +61,19 @@ function onOpen() {
 
 /** Reloads the balance and an open tournament, which may have changed while offline. */
 async function refreshPlayer() {
+  isMoneyOutdated = true;
   // On a slow connection, the socket may open again before each response. Another request would replace the running one
-  // each time, and whatever waits for the balance would wait forever.
+  // each time, and whatever waits for the balance would wait forever. So it follows afterwards.
   if (isMoneyLoading) return;
   isMoneyLoading = true;
-  await refreshMoney();
+  while (isMoneyOutdated) {
+    isMoneyOutdated = false;
+    await refreshMoney();
+    // Refreshing a tournament can announce its prize, so do that last: the result of a missed round, which `onOpen`
+    // requests, then opens first and shows the prize itself.
+    refreshOpenTournament();
+  }
   isMoneyLoading = false;
-  // Refreshing a tournament can announce its prize, so do that last: the result of a missed round, which `onOpen`
-  // requests, then opens first and shows the prize itself.
-  refreshOpenTournament();
 }
 
 /** Whether the result page with the countdown to the next round is open. */
