@@ -25,7 +25,10 @@ interface PageView extends Pick<PaymentSdk, 'showUrgentMessage'> {
 export type ShowPage = (payment: Payment, onMessage: (message: PageMessage) => void) => PageView;
 
 const PAGE_LOAD_TIMEOUT_MS = 15_000;
-const RESPONSE_TIMEOUT_MS = 5_000;
+/** The payment page stays open meanwhile. */
+const CLOSE_TIMEOUT_MS = 5_000;
+/** Long enough for slow connections: before the response, nobody can pay or choose a payment app. */
+const REQUEST_TIMEOUT_MS = 30_000;
 
 /**
  * Replaces the payment service's native SDK in browsers, and in phone apps that are built without it:
@@ -45,8 +48,8 @@ export function paymentPageSdk(serviceUrl: string, showPage: ShowPage): PaymentS
     for (const listener of listeners) listener(JSON.stringify(event));
   };
 
-  async function post(path: string, body: string): Promise<SdkEvent | undefined> {
-    const { signal, stop } = timeLimit(RESPONSE_TIMEOUT_MS);
+  async function post(path: string, body: string, timeoutMs: number): Promise<SdkEvent | undefined> {
+    const { signal, stop } = timeLimit(timeoutMs);
     const headers = { 'Content-Type': 'application/json' };
     try {
       const response = await fetch(serviceUrl + path, { method: 'POST', headers, body, signal });
@@ -58,10 +61,11 @@ export function paymentPageSdk(serviceUrl: string, showPage: ShowPage): PaymentS
     }
   }
 
-  /** Sends a request to the server and emits the event that it returns, or `eventName` with an error. */
-  async function sendRequest(request: string, eventName: string) {
+  /** Sends a request to the server and emits the event that it returns, or `failure`. */
+  async function sendRequest(request: string, failure?: SdkEvent) {
     const sessionAtRequest = session;
-    const event = (await post('', request)) ?? { event: eventName, error: true };
+    const event = (await post('', request, REQUEST_TIMEOUT_MS)) ?? failure;
+    if (!event) return;
     // The user has signed out meanwhile, and perhaps another one has signed in.
     if (!sessionAtRequest || sessionAtRequest !== session) return;
     if (event.event === 'initiate_result') sessionAtRequest.isReady = !event.error;
@@ -86,7 +90,7 @@ export function paymentPageSdk(serviceUrl: string, showPage: ShowPage): PaymentS
         if (isClosing) return;
         isClosing = true;
         const { orderId, clientAuthToken } = payment;
-        const result = await post('/close', JSON.stringify({ orderId, clientAuthToken }));
+        const result = await post('/close', JSON.stringify({ orderId, clientAuthToken }), CLOSE_TIMEOUT_MS);
         // Without a response, the event has no status, so the app treats the result as unclear.
         end(result ?? { event: 'process_result', error: true, payload: { orderId } });
       },
@@ -114,12 +118,13 @@ export function paymentPageSdk(serviceUrl: string, showPage: ShowPage): PaymentS
       session = { isReady: false };
     },
     isInitialised: async () => session?.isReady ?? false,
-    initiate: (request) => void sendRequest(request, 'initiate_result'),
+    initiate: (request) => void sendRequest(request, { event: 'initiate_result', error: true }),
     process: (request) => {
       const { payload } = JSON.parse(request) as { payload: Partial<Payment> };
       const { orderId, clientAuthToken } = payload;
       if (orderId && clientAuthToken) pay({ ...payload, orderId, clientAuthToken });
-      else void sendRequest(request, 'process_result');
+      // Without a response there is no event, as an error would look like the end of a payment that has begun since.
+      else void sendRequest(request);
     },
     // There are no files to load in advance.
     preFetch: () => {},

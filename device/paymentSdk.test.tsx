@@ -53,3 +53,25 @@ test("without the native SDK, payments use the server's own page", async () => {
   expect(newEvents()).toEqual(['show_loader', 'process_result']);
   expect(view.toJSON()).toBeNull();
 });
+
+test('the service also starts on a slow connection, and a lost request for the payment apps ends no payment', async () => {
+  jest.useFakeTimers();
+  let responseMs = 20_000;
+  const response = { ok: true, json: async () => ({ event: 'initiate_result', error: false }) };
+  global.fetch = ((_url: string, { signal }: { signal: AbortSignal }) =>
+    new Promise((resolve, reject) => {
+      setTimeout(() => resolve(response), responseMs);
+      signal.addEventListener('abort', reject);
+    })) as never;
+  paymentSdk.createHyperServices();
+  paymentSdk.initiate('{}');
+  await jest.advanceTimersByTimeAsync(responseMs);
+  expect(await paymentSdk.isInitialised()).toBe(true);
+
+  const onEvent = jest.fn();
+  paymentSdk.onEvent(onEvent);
+  responseMs = 100_000;
+  paymentSdk.process(JSON.stringify({ payload: { getAvailableApps: true } }));
+  await jest.advanceTimersByTimeAsync(responseMs);
+  expect(onEvent).not.toHaveBeenCalled();
+});
