@@ -24,7 +24,8 @@ interface PageView extends Pick<PaymentSdk, 'showUrgentMessage'> {
 /** Shows the payment page over the app, passes the payment to it, and forwards its messages. */
 export type ShowPage = (payment: Payment, onMessage: (message: PageMessage) => void) => PageView;
 
-const PAGE_LOAD_TIMEOUT_MS = 15_000;
+/** Long enough for slow connections. The player can go back earlier. */
+const PAGE_LOAD_TIMEOUT_MS = 25_000;
 /** The payment page stays open meanwhile. */
 const CLOSE_TIMEOUT_MS = 5_000;
 /** Long enough for slow connections: before the response, nobody can pay or choose a payment app. */

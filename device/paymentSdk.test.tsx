@@ -54,7 +54,7 @@ test("without the native SDK, payments use the server's own page", async () => {
   expect(view.toJSON()).toBeNull();
 });
 
-test('the service also starts on a slow connection, and a lost request for the payment apps ends no payment', async () => {
+test('on a slow connection, the service starts, the page has time to load, and a lost request ends no payment', async () => {
   jest.useFakeTimers();
   let responseMs = 20_000;
   const response = { ok: true, json: async () => ({ event: 'initiate_result', error: false }) };
@@ -74,4 +74,8 @@ test('the service also starts on a slow connection, and a lost request for the p
   paymentSdk.process(JSON.stringify({ payload: { getAvailableApps: true } }));
   await jest.advanceTimersByTimeAsync(responseMs);
   expect(onEvent).not.toHaveBeenCalled();
+
+  paymentSdk.process(payRequest);
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(onEvent.mock.calls).toEqual([[JSON.stringify({ event: 'show_loader' })]]);
 });
