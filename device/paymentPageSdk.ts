@@ -66,7 +66,8 @@ export function paymentPageSdk(serviceUrl: string, showPage: ShowPage): PaymentS
   async function sendRequest(request: string, failure?: SdkEvent) {
     const sessionAtRequest = session;
     const event = (await post('', request, REQUEST_TIMEOUT_MS)) ?? failure;
-    if (!event) return;
+    // If an earlier attempt to start the service fails late, it may be running already.
+    if (!event || (event === failure && sessionAtRequest?.isReady)) return;
     // The user has signed out meanwhile, and perhaps another one has signed in.
     if (!sessionAtRequest || sessionAtRequest !== session) return;
     if (event.event === 'initiate_result') sessionAtRequest.isReady = !event.error;

@@ -56,7 +56,7 @@ test("without the native SDK, payments use the server's own page", async () => {
 
 test('on a slow connection, the service starts, the page has time to load, and a lost request ends no payment', async () => {
   jest.useFakeTimers();
-  let responseMs = 20_000;
+  let responseMs = 100_000;
   const response = { ok: true, json: async () => ({ event: 'initiate_result', error: false }) };
   global.fetch = ((_url: string, { signal }: { signal: AbortSignal }) =>
     new Promise((resolve, reject) => {
@@ -64,6 +64,8 @@ test('on a slow connection, the service starts, the page has time to load, and a
       signal.addEventListener('abort', reject);
     })) as never;
   paymentSdk.createHyperServices();
+  paymentSdk.initiate('lost');
+  responseMs = 20_000;
   paymentSdk.initiate('{}');
   await jest.advanceTimersByTimeAsync(responseMs);
   expect(await paymentSdk.isInitialised()).toBe(true);
@@ -74,6 +76,7 @@ test('on a slow connection, the service starts, the page has time to load, and a
   paymentSdk.process(JSON.stringify({ payload: { getAvailableApps: true } }));
   await jest.advanceTimersByTimeAsync(responseMs);
   expect(onEvent).not.toHaveBeenCalled();
+  expect(await paymentSdk.isInitialised()).toBe(true);
 
   paymentSdk.process(payRequest);
   await jest.advanceTimersByTimeAsync(20_000);
