@@ -39,7 +39,7 @@ test.each([
   }
 });
 
-test.each([
+test.each<[string, { isPhone: boolean; hasLeft: boolean; inFirefox?: boolean }]>([
   ["opens the mail app in a phone's browser, without a tab", { isPhone: true, hasLeft: true }],
   ["reports that no app has opened in a phone's browser", { isPhone: true, hasLeft: false }],
   ['does not replace the page on a computer, whose mail service may be a web page', { isPhone: false, hasLeft: true }],
@@ -47,18 +47,22 @@ test.each([
     'reports that nothing has opened on a computer, where the new tab closes at once',
     { isPhone: false, hasLeft: false },
   ],
-])('a mail link %s', async (_result, { isPhone, hasLeft }) => {
+  ['leaves no empty tab in Firefox on a computer', { isPhone: false, hasLeft: true, inFirefox: true }],
+])('a mail link %s', async (_result, { isPhone, hasLeft, inFirefox = false }) => {
   jest.useFakeTimers();
   jest.requireMock('./system').inBrowser = true;
   const page = Object.assign(new EventTarget(), { open: jest.fn(), location: { href: '' } });
-  Object.assign(globalThis, { window: page, document: { hasFocus: () => !hasLeft } });
+  const append = jest.fn();
+  const document = { hasFocus: () => !hasLeft, createElement: () => ({}), body: { append } };
+  Object.assign(globalThis, { window: page, document, navigator: { userAgent: inFirefox ? 'Firefox/153.0' : '' } });
   mockIsPhone = isPhone;
-  const url = `mailto:${isPhone}.${hasLeft}@example.com`;
+  const url = `mailto:${isPhone}.${hasLeft}.${inFirefox}@example.com`;
   const isOpened = openLink(url);
   // On a computer, the new tab takes the focus, if only for a moment.
   if (hasLeft || !isPhone) page.dispatchEvent(new Event('blur'));
   jest.runAllTimers();
   expect(await isOpened).toBe(hasLeft);
   expect(page.location.href).toBe(isPhone ? url : '');
-  expect(page.open).toHaveBeenCalledTimes(isPhone ? 0 : 1);
+  expect(page.open).toHaveBeenCalledTimes(isPhone || inFirefox ? 0 : 1);
+  expect(append.mock.calls).toEqual(inFirefox ? [[{ hidden: true, src: url }]] : []);
 });

@@ -66,7 +66,11 @@ export async function openLink(url: string): Promise<boolean> {
       window.location.href = url;
       return leavesPage();
     }
-    window.open(url, '_blank', 'noopener,noreferrer');
+    // Firefox would leave a new tab empty, but opens a mail service's page from a frame in a tab of its own. The frame
+    // stays, as Firefox may first ask which app to use.
+    if (/Firefox/.test(navigator.userAgent))
+      document.body.append(Object.assign(document.createElement('iframe'), { hidden: true, src: url }));
+    else window.open(url, '_blank', 'noopener,noreferrer');
     // Without a mail service, browsers close the new tab at once, and this page has the focus again.
     await new Promise((resolve) => setTimeout(resolve, APP_START_MS));
     return isInOtherWindow();
