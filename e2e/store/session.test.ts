@@ -266,6 +266,9 @@ test('an invitation that is opened after the sign-up still counts; a refused one
   expect(await AsyncStorageProvider.getReferralCodeData()).toBeNull();
   expect(sentNumbers).toEqual([String(lastMobile)]);
 
+  const oddRefusal = { status: { success: true }, data: { body: { success: 'false', msg: {} } } };
+  await server.run('answer', { path: '/api/auth/referralAttach', body: oddRefusal });
+  expect(await openInvitation('WELCOME')).toEqual(["Existing users can't apply a referral code"]);
   expect(await openInvitation('WELCOME')).toEqual(['This referral code cannot be used for your account.']);
   await signOut();
   expect(await AsyncStorageProvider.getReferralCodeData()).toEqual({ referralCode: 'WELCOME' });

@@ -3,6 +3,7 @@ import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { fetchProfileField } from '@/platform/core/profile/fetchProfileField';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
+import { validFields } from '@/platform/core/utils/validFields';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 /**
@@ -15,7 +16,7 @@ export async function attachInvitation(referralCode: string) {
   const { sendReferralCode } = await import('./calls');
   const mobile = await fetchProfileField('mobileNumber');
   const outcome = await sendReferralCode(mobile ?? '', userId, referralCode);
-  const attached = outcome.ok ? outcome.data?.body : undefined;
+  const attached = validFields({ success: false, msg: '' }, outcome.ok ? outcome.data?.body : undefined);
   if (!attached?.success) void AsyncStorageProvider.setReferralCodeData({ referralCode });
   if (session !== currentSession()) return;
   if (attached?.success) return showToast(languagesJson.getValue('login', 'referralApplySuccess'));
