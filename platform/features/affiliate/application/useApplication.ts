@@ -92,7 +92,9 @@ export function useApplication() {
     documentUrls,
     choosePicture,
     hasAcceptedTerms,
-    setAcceptedTerms,
+    setAcceptedTerms: (isAccepted: boolean) => {
+      if (!isSending.current) setAcceptedTerms(isAccepted);
+    },
     isStepComplete: stepCompletion(fields, { hasPanImage: documentUrls.pan !== '', hasAcceptedTerms }),
     hasInput: Object.keys(fields).length > 0 || Object.keys(fileNames).length > 0,
     // Of the form's requests, only uploads set `isLoading`, perhaps one of an earlier application.
