@@ -15,7 +15,8 @@ import { issueDrafts } from './issueDrafts';
 import type { ReportedGame } from './reportIssue';
 
 export interface HelpProps {
-  gameInfo: ReportedGame & { landscape?: boolean };
+  /** `pastId`: the id that the game has in the history, if it is another one. */
+  gameInfo: ReportedGame & { landscape?: boolean; pastId?: number };
   /** Whether the confirmation mentions a reply by e-mail. Despite the name, no toast is shown. */
   showSuccessToast?: boolean;
   /** The minimum length of the description. */
@@ -25,19 +26,22 @@ export interface HelpProps {
 
 /** The sheet in which a player reports a problem with a game, from the game's settings or the match history. */
 export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose }: HelpProps) {
-  const { landscape, ...game } = gameInfo;
+  const { landscape, pastId, ...game } = gameInfo;
+  const draftId = String(pastId ?? game.id);
   const { emailId } = useProfileStore();
-  const [issue, setIssue] = useState(() => issueDrafts.get(String(game.id)) ?? '');
+  const [initialMail] = useState(emailId ?? '');
+  const [mail, setMail] = useState(initialMail);
+  const [issue, setIssue] = useState(() => issueDrafts.get(draftId) ?? '');
   const [isReported, setIsReported] = useState(false);
   // A tap beside the sheet, meant to close the keyboard, must not delete what the player has written.
-  const isWriting = issue !== '' && !isReported;
+  const isWriting = (issue !== '' || mail !== initialMail) && !isReported;
   const changeIssue = (text: string) => {
     setIssue(text);
-    issueDrafts.set(String(game.id), text);
+    issueDrafts.set(draftId, text);
   };
   const finish = () => {
     setIsReported(true);
-    issueDrafts.delete(String(game.id));
+    issueDrafts.delete(draftId);
   };
   return (
     <BottomSheet closable ignoresTap={isWriting} landscape={landscape} onDismiss={onClose} style={styles.sheet}>
@@ -62,7 +66,8 @@ export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose 
           game={game}
           issue={issue}
           setIssue={changeIssue}
-          initialMail={emailId ?? ''}
+          mail={mail}
+          setMail={setMail}
           minCharacters={issueCharacterLimit}
           onReported={finish}
         />

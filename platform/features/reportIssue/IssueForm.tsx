@@ -17,14 +17,14 @@ interface Props {
   /** The description of the problem. */
   issue: string;
   setIssue: (issue: string) => void;
-  initialMail: string;
+  mail: string;
+  setMail: (mail: string) => void;
   /** The minimum length of the description. */
   minCharacters?: number;
   onReported: () => void;
 }
 
-export function IssueForm({ game, issue, setIssue, initialMail, minCharacters = 0, onReported }: Props) {
-  const [mail, setMail] = useState(initialMail);
+export function IssueForm({ game, issue, setIssue, mail, setMail, minCharacters = 0, onReported }: Props) {
   const [hasTriedToSend, setHasTriedToSend] = useState(false);
   const [failure, setFailure] = useState('');
   const [isSending, setIsSending] = useState(false);

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { type DialogProps, normalize, openPlatformDialog } from '@/platform';
 import { updateGameTableModal } from '@/src/core/dialogs/tableDialogs';
+import { store } from '@/src/core/store';
 import { GAME_TABLE_SETTING } from '@/src/images/tableImages';
 import { gameTableVariables } from '../../engine/gameTableVariables';
 import { SETTINGS_COMPONENETS } from './SETTINGS_COMPONENETS';
@@ -18,7 +19,13 @@ const MATCH_ID_TYPE = 1;
 export function SettingsContainer({ onClose }: DialogProps) {
   const reportIssue = () => {
     onClose();
-    openPlatformDialog('HELP', { id: gameTableVariables.BattleId, idType: MATCH_ID_TYPE, gamename: 'Zave Quorvane' });
+    openPlatformDialog('HELP', {
+      id: gameTableVariables.BattleId,
+      idType: MATCH_ID_TYPE,
+      // The history lists a tournament as one game.
+      pastId: store.getState().gameTable.tournamentInfo.id,
+      gamename: 'Zave Quorvane',
+    });
   };
   return (
     <SettingsModal type={SETTING_CONTAINER} onClose={onClose} style={styles.menu}>
