@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { onConnectionReturn } from '@/device/connectionReturn';
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import { currentSession } from '@/platform/core/http/sessionExpiry';
@@ -78,6 +79,8 @@ export function useKycLanding() {
   const poll = useEffectEvent(() => {
     if (!isLoading.current) void load(data);
   });
+  // After gaps that the device doesn't report.
+  useEffect(() => (hasFailed ? onConnectionReturn(() => poll()) : undefined), [hasFailed]);
   const isInReview = data?.documents.some(({ status }) => status === KYC_METHOD_STATUS.MANUAL_REVIEW);
   useFocusEffect(
     useCallback(() => {
