@@ -15,8 +15,8 @@ import { issueDrafts } from './issueDrafts';
 import type { ReportedGame } from './reportIssue';
 
 export interface HelpProps {
-  /** `pastId`: the id that the game has in the history, if it is another one. */
-  gameInfo: ReportedGame & { landscape?: boolean; pastId?: number };
+  /** `historyId`: the game's id in the history, if it has another one there. */
+  gameInfo: ReportedGame & { landscape?: boolean; historyId?: number };
   /** Whether the confirmation mentions a reply by e-mail. Despite the name, no toast is shown. */
   showSuccessToast?: boolean;
   /** The minimum length of the description. */
@@ -26,22 +26,22 @@ export interface HelpProps {
 
 /** The sheet in which a player reports a problem with a game, from the game's settings or the match history. */
 export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose }: HelpProps) {
-  const { landscape, pastId, ...game } = gameInfo;
-  const draftId = String(pastId ?? game.id);
+  const { landscape, historyId, ...game } = gameInfo;
+  const draftIds = [game.id, historyId ?? game.id].map(String);
   const { emailId } = useProfileStore();
   const [initialMail] = useState(emailId ?? '');
   const [mail, setMail] = useState(initialMail);
-  const [issue, setIssue] = useState(() => issueDrafts.get(draftId) ?? '');
+  const [issue, setIssue] = useState(() => issueDrafts.get(String(game.id)) ?? '');
   const [isReported, setIsReported] = useState(false);
   // A tap beside the sheet, meant to close the keyboard, must not delete what the player has written.
   const isWriting = (issue !== '' || mail !== initialMail) && !isReported;
   const changeIssue = (text: string) => {
     setIssue(text);
-    issueDrafts.set(draftId, text);
+    for (const id of draftIds) issueDrafts.set(id, text);
   };
   const finish = () => {
     setIsReported(true);
-    issueDrafts.delete(draftId);
+    for (const id of draftIds) issueDrafts.delete(id);
   };
   return (
     <BottomSheet closable ignoresTap={isWriting} landscape={landscape} onDismiss={onClose} style={styles.sheet}>

@@ -23,7 +23,7 @@ export function SettingsContainer({ onClose }: DialogProps) {
       id: gameTableVariables.BattleId,
       idType: MATCH_ID_TYPE,
       // The history lists a tournament as one game.
-      pastId: store.getState().gameTable.tournamentInfo.id,
+      historyId: store.getState().gameTable.tournamentInfo.id,
       gamename: 'Zave Quorvane',
     });
   };
