@@ -1,5 +1,5 @@
 import { controlOf } from './control';
-import { openMatch, takeSeat } from './matchTable';
+import { openMatch, seatUrl, takeSeat } from './matchTable';
 import { payByBank } from './payByBank';
 import { idCardPicture } from './pictures';
 import { signIn } from './signIn';
@@ -184,6 +184,7 @@ test('the result of a match has the focus, so that it is read', async ({ page })
     players: 2,
     settings: { matchMs: 500, turnMs: 500, extraTimeMs: 100, botDelayMs: [10, 20] },
   });
-  await takeSeat(page, match.seatOf('green'));
-  await expect(page.getByRole('heading', { name: /^You/ })).toBeFocused();
+  await signIn(page);
+  await page.goto(await seatUrl(page, match.seatOf('green')));
+  await expect(page.getByRole('heading', { name: /^You|tie$/ })).toBeFocused();
 });

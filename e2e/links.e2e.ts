@@ -124,8 +124,8 @@ test('the dialog for an update that the servers require cannot be bypassed', asy
   await expect(homeTab(page)).toBeVisible();
   await controlOf(request).run('setUser', { userId, forcedUpdate });
   await page.reload();
-  const dialog = page.getByRole('alertdialog');
-  await expect(dialog).toContainText(forcedUpdate);
+  const dialog = page.getByRole('alertdialog').filter({ hasText: forcedUpdate });
+  await expect(dialog).toBeVisible();
   await page.mouse.click(10, 10);
   await page.keyboard.press('Escape');
   await button(page, 'Cancel').click();

@@ -1,7 +1,7 @@
 import { GAME_TYPE } from '../protocol/lobbyValues';
 import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
-import { boardOf, cellOf, openMatch, openSeat, rollDie, takeSeat, tapCell } from './matchTable';
+import { boardOf, cellOf, openMatch, openSeat, rollDie, seatUrl, takeSeat, tapCell } from './matchTable';
 import { homeTab } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -175,7 +175,8 @@ test('a double tap on the words "Tap here to roll the dice!" rolls once, and lea
   const hint = page.getByText('Tap here to roll the dice!');
   await expect(hint).toBeVisible();
   const { x = 0, y = 0, width = 0 } = (await hint.boundingBox()) ?? {};
-  for (const _tap of [1, 2]) await page.touchscreen.tap(x + width / 2, y);
+  // Don't wait between them: on a busy machine, the second tap would be too late for a double tap.
+  await Promise.all([1, 2].map(() => page.touchscreen.tap(x + width / 2, y)));
   await expect(page.getByLabel('Rolled 2')).toBeVisible();
   await expect(hint).toBeHidden();
   await expect(page.getByRole('switch', { name: 'Auto roll' })).not.toBeChecked();
@@ -226,7 +227,8 @@ test('"Play again" counts the finished match towards the limit for the beginner\
     players: 2,
     settings: { matchMs: 500, turnMs: 500, extraTimeMs: 100, botDelayMs: [10, 20] },
   });
-  await takeSeat(page, match.seatOf('green'));
+  await signIn(page);
+  await page.goto(await seatUrl(page, match.seatOf('green')));
   await page.getByRole('button', { name: 'Play again' }).click();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('game:TIPS_SHOWN_COUNT'))).toBe('1');
 });
