@@ -1,7 +1,8 @@
 import type { AxiosResponse } from 'axios';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
 import { http } from '@/platform/core/http/http';
-import { getOrderDetailsById, type ServiceReply, serviceOutcome } from './calls';
+import { getOrderDetailsById, initiatePaymentOrder, type ServiceReply, serviceOutcome } from './calls';
+import type { PayRequest } from './payment/GetJuspayInitiate';
 
 const GENERAL = 'Something went wrong. Try again';
 const OFFLINE = 'Please check your internet connection and try again.';
@@ -27,15 +28,18 @@ test.each<[refusalShown: string, reply: object, text: string]>([
   expect(serviceOutcome(reply as ApiResult<ServiceReply<{ valid?: boolean }>>, isCardValid).refusal).toBe(text);
 });
 
-test('on a slow connection, a player still learns after 15 seconds whether an order was paid', async () => {
+test.each<[purpose: string, call: () => Promise<ApiResult<unknown>>]>([
+  ['creates an order', () => initiatePaymentOrder({} as PayRequest, 'gst')],
+  ['says whether it was paid', () => getOrderDetailsById('A1')],
+])("on a slow connection, the request that %s has no time limit but that of the app's settings", async (_, call) => {
   jest.useFakeTimers();
   http.defaults.adapter = (config) =>
     new Promise((resolve, reject) => {
       const response: AxiosResponse = { status: 200, data: {}, config, headers: {}, statusText: '' };
-      setTimeout(() => resolve(response), 15_000);
+      setTimeout(() => resolve(response), 30_000);
       config.signal?.addEventListener?.('abort', reject);
     });
-  const reply = getOrderDetailsById('A1');
-  await jest.advanceTimersByTimeAsync(15_000);
+  const reply = call();
+  await jest.advanceTimersByTimeAsync(30_000);
   expect(await reply).toMatchObject({ success: true });
 });

@@ -91,9 +91,6 @@ export const getAddCashPromos = () => get<PromoReply[]>({ url: url('api/addCash/
 export const validatePromoCode = (code: string) =>
   get<PromoCheck>({ url: url(`api/addCash/validate/${encoded(code)}`), onlyReads: true });
 
-/** An order that arrives later than this is never paid. */
-const PAY_TIMEOUT_MS = 20_000;
-
 const PAY_VERSIONS: Record<PaymentFlow, string> = { gst: 'v4', classic: 'v3' };
 
 /** Creates the order that the payment SDK then pays. */
@@ -101,7 +98,6 @@ export const initiatePaymentOrder = (data: PayRequest, flow: PaymentFlow) =>
   post<ServiceReply<PaymentOrder>>({
     url: paymentServiceUrl(`${PAY_VERSIONS[flow]}/payment/user/pay`),
     data,
-    timer: PAY_TIMEOUT_MS,
   });
 
 export const getOrderDetailsById = (orderId: string) =>
