@@ -1,3 +1,4 @@
+import { markConnectionReturned } from '@/device/connectionReturn';
 import { showToast } from '@/device/messages';
 import {
   actionCreator,
@@ -138,6 +139,23 @@ test('the deposit offer in the store is removed once the server has none', async
   await server.run('answer', { path: '/api/addCash/getBanner', body: { status: { success: true } } });
   store.dispatch(splashActions.getAddCashBannerConfigJSON());
   await waitUntil(() => !offer());
+});
+
+test('offers that failed in a gap of the connection load when it returns, but not again after the next gap', async () => {
+  await signIn();
+  const paths = ['/api/addCash/getBanner', '/api/banners'];
+  for (const path of paths) await server.run('answer', { path, status: 503 });
+  const request = jest.spyOn(http, 'request');
+  store.dispatch(splashActions.getAddCashBannerConfigJSON());
+  store.dispatch(splashActions.getBannerConfigJSON());
+  await Promise.allSettled(request.mock.results.map(({ value }) => value));
+  await new Promise(process.nextTick);
+  markConnectionReturned();
+  await waitUntil(() => store.getState().splashStore.addCashBanner && store.getState().splashStore.banners?.length);
+  markConnectionReturned();
+  await new Promise(process.nextTick);
+  expect(request).toHaveBeenCalledTimes(2 * paths.length);
+  request.mockRestore();
 });
 
 test('after a sign-out the store has no data of that user, not even from requests that were pending', async () => {

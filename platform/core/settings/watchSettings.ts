@@ -1,4 +1,6 @@
+import type { Action } from '@reduxjs/toolkit';
 import { call, put, select } from 'redux-saga/effects';
+import { onConnectionReturn } from '@/device/connectionReturn';
 import { isAccepted, payloadOf } from '../http/ApiCall';
 import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import { getConfig } from '../remoteConfig/getConfig';
@@ -53,11 +55,26 @@ function* applyAppContentRecord(): Saga {
   if (record) yield put(appContentRecordLoaded(record));
 }
 
+const connectionReturn = () =>
+  new Promise<void>((resolve) => {
+    const stop = onConnectionReturn(() => {
+      stop();
+      resolve();
+    });
+  });
+
+/** Repeats a failed request when the connection returns, unless a newer one has replaced it. */
+function* repeatOnReturn(request: Action): Saga {
+  yield call(connectionReturn);
+  yield put(request);
+}
+
 function* fetchAddCashOffer(): Saga {
   const result: Result<typeof fetchAddCashBanner> = yield call(fetchAddCashBanner);
   // Without data, there is no offer any more.
   const offer = payloadOf(result) ?? (isAccepted(result) ? {} : undefined);
   if (offer) yield put(addCashBannerFetched(offer));
+  else yield* repeatOnReturn(getAddCashBannerConfigJSON());
 }
 
 /** Fetched only once per launch. */
@@ -74,6 +91,7 @@ function* fetchBanners(_action: BannersRequest, notifyCallers: NotifyCallers<Ban
   yield* notifyCallers(({ callback }) => callback?.(result));
   const hasLoaded = result.success && result.body;
   yield put(hasLoaded ? bannersFetched(result.body) : bannersFailed());
+  if (!hasLoaded) yield* repeatOnReturn(getBannerConfigJSON());
 }
 
 type LocationsRequest = ReturnType<typeof getLocationConfig>;
