@@ -17,10 +17,18 @@ function fallbackFor(link: string, page: string) {
   return page && link.startsWith(page) ? link : page;
 }
 
+let latestToken = '';
+
 /** Push messages on this device, and links that open the app or, if it is missing, a page to install it from. */
 export const FirebaseProvider = {
   /** Returns "" on iPhones, which only register once a user has signed in (`ClevertapProvider.registerForPush`). */
-  getToken: async () => (system === 'ios' ? '' : pushMessages.getToken()),
+  async getToken(): Promise<string> {
+    latestToken = '';
+    if (system !== 'ios') latestToken = await pushMessages.getToken();
+    return latestToken;
+  },
+  /** Returns what `getToken` has last found, or "" while it is waiting and after a failure. */
+  getLatestToken: () => latestToken,
 
   /** Whether notifications are allowed. Always true on Android, where `checkApplicationPermission` asks for them. */
   checkUserPermisssions: async (): Promise<boolean> => system === 'android' || permissions.isGranted('notifications'),

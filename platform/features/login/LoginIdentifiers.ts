@@ -11,10 +11,14 @@ const messageOf = (error: unknown): string => (error instanceof Error ? error.me
 export class LoginIdentifiers {
   /** `uid`: the ID of this installation at the attribution service. */
   attribution: { uid?: string } = {};
-  pushToken = '';
   deviceId = '';
   installedApps: string[] = [];
   deviceDetails: object = {};
+
+  /** Not stored here: if a logout without a connection is repeated later, it replaces the token. */
+  get pushToken() {
+    return FirebaseProvider.getLatestToken();
+  }
 
   /** Starts three independent requests, so that a slow or failed one doesn't delay the others. */
   gather() {
@@ -48,7 +52,7 @@ export class LoginIdentifiers {
 
   private async gatherPushToken() {
     try {
-      this.pushToken = await FirebaseProvider.getToken();
+      await FirebaseProvider.getToken();
     } catch (error) {
       deviceDataFailed('FIREBASE', messageOf(error));
     }
