@@ -1,5 +1,5 @@
 import type { RestPayload } from '@/protocol/lobbyRest';
-import { BATTLE_RESULT_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
+import { BATTLE_RESULT_TYPE, GAME_TYPE, UPSELL_EVENT_TYPE } from '@/protocol/lobbyValues';
 import { TEMPLATES, type Template } from '@/server/matchmaking/templateList';
 import { WITHDRAWAL } from '../ledger/reasons';
 import { LIMITS } from '../withdrawals/withdrawalLimits';
@@ -17,25 +17,30 @@ const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsC
 const { LOST, FOREFIET, AUTO_FORFEIT, KICKED_OUT } = BATTLE_RESULT_TYPE;
 const LOSSES: readonly number[] = [LOST, FOREFIET, AUTO_FORFEIT, KICKED_OUT];
 
+/** After a tournament, the first of these that costs no more counts as the battle that was played. */
+const INSTEAD_OF_TOURNAMENTS = [TEMPLATES.duel10, TEMPLATES.duel5, TEMPLATES.free];
+
 /**
  * Returns the battles that the app suggests after a match, from top to bottom. Regular players tap the bottom button
- * from memory, so it never costs more than the battle that they have just played.
+ * from memory, so it never costs more than what they have just played.
  *
  * | after …                                                       | bottom button          | button above it         |
  * | ------------------------------------------------------------- | ---------------------- | ----------------------- |
  * | a battle                                                      | the same battle        | the next more expensive |
  * | a battle that is closed now                                   | one that costs no more | the next more expensive |
  * | a contest that found nobody, or whose search can last minutes | one that costs no more | the next more expensive |
- * | a tournament                                                  | a ₹10 battle           | the next more expensive |
+ * | a tournament                                                  | one that costs no more | the next more expensive |
  * | any lost match                                                | as above               | none                    |
  *
  * All have as many players as the last battle. A button is missing if there is no such battle, and the upper one also
  * if the bottom one is missing.
  */
 export function offersFor(world: World, userId: number, request: RestPayload<'UpsellRequest'>, isFreeApp: boolean) {
-  const { templates, ledger, searches } = world;
+  const { templates, ledger, searches, tournaments } = world;
   const isOpen = (template: Template) => (!isFreeApp || template.fee === 0) && !searches.closedReason(userId, template);
-  const played = templates.find(request.templateId);
+  const tournament = request.gameType === GAME_TYPE.TOURNAMENT ? tournaments.lastPlayedBy(userId) : undefined;
+  const similarBattle = tournament && INSTEAD_OF_TOURNAMENTS.find(({ fee }) => fee <= tournament.plan.fee);
+  const played = templates.find(similarBattle?.id ?? request.templateId);
   const { fee, players } = played ?? TEMPLATES.duel10;
   const others = templates
     .all()

@@ -221,6 +221,8 @@ export class Tournament {
     return match?.hasEverConnected(userId) ? undefined : socketPath;
   }
 
+  hasSeat = (userId: number) => this.seatList.hasSeat(userId);
+
   hasTableFor = (userId: number) => !this.outcome && this.seatAtTable(userId) !== undefined;
 
   private seatAtTable(userId: number) {

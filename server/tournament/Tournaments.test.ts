@@ -1,8 +1,17 @@
-import { MessageType, TOURNAMENT_GAME_END_REASON, TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+import {
+  BATTLE_RESULT_TYPE,
+  GAME_TYPE,
+  MessageType,
+  TOURNAMENT_GAME_END_REASON,
+  TournamentState,
+  UPSELL_EVENT_TYPE,
+  UserTournamentState,
+} from '@/protocol/lobbyValues';
 import { decodeServerFrame, type ServerFrame } from '@/protocol/tableFrames';
 import { SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { TEMPLATES } from '@/server/matchmaking/templateList';
 import type { Account } from '../accounts/accounts';
+import { offersFor } from '../lobby/offers';
 import { DEFAULT_SETTINGS } from '../match/matchSettings';
 import { buyInOf } from '../matchmaking/buyIn';
 import type { Connection } from '../sockets/socketHub';
@@ -195,6 +204,25 @@ test('a player who leaves a match is out at once, although the others at the tab
   matchOf(me)?.leave(me);
   expect([states(), notified.at(-1)]).toEqual([[ELIMINATED], [me, 'ended']]);
   expect(tournament.takeEventFor(me)).toBeUndefined();
+});
+
+test('after a lost tournament, players are offered a battle that costs no more, and ₹10 at most', () => {
+  const { world, users, advance } = tournamentFor(1, trio);
+  const [me] = users;
+  const lost = {
+    gameID: 230,
+    templateId: '',
+    gameType: GAME_TYPE.TOURNAMENT,
+    resultType: BATTLE_RESULT_TYPE.LOST,
+    winAmount: 0,
+    upsellEventType: UPSELL_EVENT_TYPE.GAME_END,
+  };
+  const offersAfter = (fee: number) => {
+    expect(world.tournaments.announce({ ...trio, fee, isRepeated: false }).join(me)).toBeUndefined();
+    advance(trio.registrationMs + trio.pauseMs + 2 * trio.roundMs);
+    return offersFor(world, me, lost, false).battleTileList.map(({ upsellText }) => upsellText);
+  };
+  expect([25, 0, 5].map(offersAfter)).toEqual([['Play for ₹10'], ['Play for free'], ['Play for ₹5']]);
 });
 
 test('a round ends a search for a battle, and is announced again to a player who leaves a cash match', () => {

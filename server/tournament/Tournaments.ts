@@ -76,6 +76,13 @@ export class Tournaments {
   find = (id: unknown): Tournament | undefined =>
     this.list.find(({ tournament }) => tournament.id === Number(id))?.tournament;
 
+  /** Returns the latest tournament with a seat for the user whose rounds have begun. */
+  lastPlayedBy = (userId: number): Tournament | undefined =>
+    this.list
+      .map(({ tournament }) => tournament)
+      .filter((tournament) => tournament.currentRoundNo > 0 && tournament.hasSeat(userId))
+      .sort((one, other) => other.startsAt - one.startsAt)[0];
+
   /**
    * Returns the tournaments for the user's list: all current ones, and for some minutes those that they had joined.
    */
