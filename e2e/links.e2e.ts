@@ -1,3 +1,4 @@
+import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
 import { openMatch, openSeat } from './matchTable';
 import { homeTab, logOut } from './pageHelpers';
@@ -82,6 +83,18 @@ test('a link to a tournament scrolls to it, even if the tournaments are already 
   }
   await tapTournamentLink(firstId);
   await expect(cards.first()).toBeInViewport();
+});
+
+test('a link to the fast battles lists all of them, even if the player has chosen those for four', async ({ page }) => {
+  await signIn(page);
+  await page.goto('/');
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  await tab('4 players').click();
+  const duel = page.getByTestId(`battle ${TEMPLATES.duel5.id}`);
+  await expect(duel).toBeHidden();
+  await tapLink(page, 'zariviruzeze://app/gamelobby?tab=ONE&subtab=FAST');
+  await expect(tab('Fast')).toHaveAttribute('aria-selected', 'true');
+  await expect(duel).toBeVisible();
 });
 
 test('a link that arrives during a match is ignored', async ({ page }) => {

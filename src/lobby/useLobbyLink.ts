@@ -21,7 +21,8 @@ export function useLobbyLink(link: LobbyParams | undefined): LobbyParams {
   useLinkedTab(link);
   useEffect(() => {
     if (link?.tab !== 'ONE' || !link.subtab) return;
-    sendAction(TAB_ACTIONS.BATTLE_CHOICE_CHANGE, { variantIndex: variantIndexOfLink(link.subtab) });
+    // The filter that the player has chosen could hide the battle that the link is about.
+    sendAction(TAB_ACTIONS.BATTLE_CHOICE_CHANGE, { variantIndex: variantIndexOfLink(link.subtab), filterIndex: 0 });
   }, [link]);
   useEffect(() => {
     if (popup === POPUP.KESTRIN_INTRO) updateDialogAction('CONTEST_INTRO', { battleId, source });
