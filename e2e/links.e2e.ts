@@ -142,6 +142,7 @@ test('the dialog for an update that the servers require cannot be bypassed', asy
   await page.mouse.click(10, 10);
   await page.keyboard.press('Escape');
   await button(page, 'Cancel').click();
+  await expect(page.getByRole('alertdialog', { name: 'Confirm Exit' })).toBeHidden();
   await expect(dialog).toBeVisible();
   await controlOf(request).run('setUser', { userId, forcedUpdate: null });
   // The button is busy until its code has loaded.

@@ -107,7 +107,7 @@ export { usePackageState } from './features/appUpdate/packageState';
 export { setRestrictedRoutes } from './features/appUpdate/restrictedRoutes';
 export { showUpdatePopUp } from './features/appUpdate/showUpdatePopUp';
 export { getAppUpdateStack } from './features/appUpdate/stack';
-export { stateChangeHandler } from './features/appUpdate/stateChangeHandler';
+export { holdStoreUpdate, stateChangeHandler } from './features/appUpdate/stateChangeHandler';
 export { BottomTabComponents } from './features/BottomTabComponents';
 export { loadCalendarService } from './features/calendar/loadCalendarService';
 export { getVIPCallSupportStack } from './features/callSupport/stack';

@@ -1,6 +1,6 @@
 import type { EventArg, NavigationState } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AboveKeyboard } from '@/device/AboveKeyboard';
 import { onMessages, shownMessages } from '@/device/messages';
@@ -11,6 +11,7 @@ import {
   ErrorBoundary,
   getAppUpdateStack,
   getLoginStack,
+  holdStoreUpdate,
   lazyComponent,
   PlatformRoutes,
   type Routes,
@@ -56,11 +57,12 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
   );
   // A mandatory update replaces all screens, but must not interrupt a payment or a match, nor the wait for one. That
   // includes a match that was running when the app was closed, so wait until that would be open again.
-  const isWaitingForMatch = useShallowSelector(isMatchAhead);
-  const mayInterrupt = useMayInterrupt() && screenName !== PlatformRoutes.ADD_CASH.mobileRoute && !isWaitingForMatch;
   const [isMatchRestored, setIsMatchRestored] = useState(false);
+  const isWaitingForMatch = useShallowSelector(isMatchAhead) || !isMatchRestored;
+  const mayInterrupt = useMayInterrupt() && screenName !== PlatformRoutes.ADD_CASH.mobileRoute && !isWaitingForMatch;
   const [isUpdateForced, setIsUpdateForced] = useState(false);
-  if (hasMandatoryUpdate && mayInterrupt && isMatchRestored && !isUpdateForced) setIsUpdateForced(true);
+  if (hasMandatoryUpdate && mayInterrupt && !isUpdateForced) setIsUpdateForced(true);
+  useEffect(() => holdStoreUpdate(isWaitingForMatch), [isWaitingForMatch]);
   const signedInScreens = isUpdateForced ? getAppUpdateStack : allRoutes;
   // Until an alert is answered, screen readers and the keyboard (`inert`) can't reach what it covers.
   const hasAlert = useSyncExternalStore(onMessages, () => shownMessages().alerts.length > 0);

@@ -13,6 +13,14 @@ import { isRestrictedRoute, updateIsRestricted } from './restrictedRoutes';
 import { showUpdatePopUp } from './showUpdatePopUp';
 import { isAppUpdateAvailable, isMandatoryUpdate, updateSettings } from './versionChecks';
 
+let isStoreUpdateHeld = false;
+
+/** Holds a mandatory update from an app store back while a match may open at any time: it would take the player away. */
+export function holdStoreUpdate(isHeld: boolean) {
+  isStoreUpdateHeld = isHeld;
+  if (!isHeld) stateChangeHandler();
+}
+
 /** Shows an available update if the open screen allows it. Call this when the screen or the update changes. */
 export function stateChangeHandler() {
   const store = TorvexPlatform.getStoreInstance();
@@ -30,7 +38,7 @@ export function stateChangeHandler() {
   if (fetchAppUpdateConfigState !== FETCH_STATE.LOADED || serverAppUpdate.showServerUpdate) return;
   if (isRestrictedRoute() || !mayInterrupt()) return;
   if (isStoreUpdateMandatory()) {
-    navigate(AppUpdateRoutes.IMMEDIATE_INAPP_UPDATE.mobileRoute);
+    if (!isStoreUpdateHeld) navigate(AppUpdateRoutes.IMMEDIATE_INAPP_UPDATE.mobileRoute);
     return;
   }
   if (splashStore.shownNonMandatoryUpdatePopUp || !canOfferUpdate() || !isOptionalUpdateAvailable()) return;
