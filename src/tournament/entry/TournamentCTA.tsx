@@ -37,10 +37,13 @@ export function TournamentCTA({ tournament, isDetail = false }: Props) {
   return (
     <View>
       <Bar tournament={tournament} isDetail={isDetail} isChanging={isChanging} />
-      {/* For changes after a tap: "Unregister" appears where the player tapped "Join", and a double tap must not press it. */}
-      {isDetail && !isChanging && <DoubleTapGuard />}
       {/* For changes without a tap: the player has joined on another device, or the last seat has been taken. */}
       <ChangeGuard value={guardedButton} />
+      {/*
+       * For changes after a tap: "Unregister" appears where the player tapped "Join", and a double tap must not press it.
+       * On top of the other guard, which would hide from it that the player goes on tapping.
+       */}
+      {isDetail && !isChanging && <DoubleTapGuard />}
     </View>
   );
 }
