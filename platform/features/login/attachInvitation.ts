@@ -3,7 +3,6 @@ import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { fetchProfileField } from '@/platform/core/profile/fetchProfileField';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
-import { validFields } from '@/platform/core/utils/validFields';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 
 /**
@@ -15,8 +14,7 @@ export async function attachInvitation(referralCode: string) {
   const { userId } = platformState().authStore;
   const { sendReferralCode } = await import('./calls');
   const mobile = await fetchProfileField('mobileNumber');
-  const outcome = await sendReferralCode(mobile ?? '', userId, referralCode);
-  const attached = validFields({ success: false, msg: '' }, outcome.ok ? outcome.data?.body : undefined);
+  const attached = await sendReferralCode(mobile ?? '', userId, referralCode);
   if (!attached?.success) void AsyncStorageProvider.setReferralCodeData({ referralCode });
   if (session !== currentSession()) return;
   if (attached?.success) return showToast(languagesJson.getValue('login', 'referralApplySuccess'));

@@ -15,6 +15,7 @@ import { replacePendingLogout } from '@/platform/core/session/pendingLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { generateRandomID } from '@/platform/core/utils/texts';
 import { baseUrl } from '@/platform/core/utils/urls';
+import { validFields } from '@/platform/core/utils/validFields';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { codeRequestFailed } from './events';
 import type { SignedInUser } from './SignedInUser';
@@ -99,21 +100,13 @@ export async function verifyReferralCode(code: string): Promise<ReferralCheck> {
 }
 
 /** Whether the code was added to the account and, if not, why. */
-interface AttachedReferral {
-  success: boolean;
-  msg?: string;
-}
+const ATTACHED_REFERRAL = { success: true, msg: '' };
 
-/** Adds a referral code to the new user's account. */
-export async function sendReferralCode(
-  phoneNumber: string,
-  userId: string,
-  referral_code: string,
-): Promise<Outcome<{ body?: AttachedReferral }>> {
+/** Adds a referral code to the user's account. Returns undefined if the server has not said whether it did. */
+export async function sendReferralCode(phoneNumber: string, userId: string, referral_code: string) {
   const url = `${baseUrl()}api/auth/referralAttach`;
-  return dataOrError(
-    await post<ServerEnvelope<{ body?: AttachedReferral }>>({ url, data: { phoneNumber, userId, referral_code } }),
-  );
+  const result = await post<ServerEnvelope<{ body?: unknown }>>({ url, data: { phoneNumber, userId, referral_code } });
+  return validFields(ATTACHED_REFERRAL, acceptedBody(result)?.data?.body);
 }
 
 /** Reports the apps on this phone ("APKs"). */

@@ -331,7 +331,7 @@ export const referralChecked = (eventParams: ReferralEventParams, referralCode: 
 export const referralAttached = (
   eventParams: ReferralEventParams,
   referral_code: string,
-  { success, msg }: { success: boolean; msg?: string },
+  { success, msg }: { success?: boolean; msg?: string },
 ) =>
   trackBoth('MPF_REFERRAL_CONTINUE', AuthenticationEventsCT.REFERRAL_CODE_CONTINUE, {
     ...referralProperties(eventParams),

@@ -61,9 +61,8 @@ export function ReferralCode({ navigation, route }: ScreenProps<'ReferralCode'>)
 
   const attachCode = async (referral_code: string) => {
     setBusy(true);
-    const outcome = await sendReferralCode(phoneNumber, userId, referral_code);
+    const attached = await sendReferralCode(phoneNumber, userId, referral_code);
     setBusy(false);
-    const attached = outcome.ok ? outcome.data?.body : undefined;
     if (!attached) {
       setError({ message: languagesJson.getValue('errorMessage', 'errorTryAgain') });
       return;
