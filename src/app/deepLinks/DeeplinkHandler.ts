@@ -41,12 +41,16 @@ const RETRY_DELAYS_MS = [1_000, 2_000, 5_000];
 /** The dialogs after a search that found nobody. Closing them leads to the lobby. */
 const ENDED_SEARCHES: ModalType[] = ['SEARCH_TIMEOUT', 'CONTEST_SEARCH_TIMEOUT'];
 
+/** Whether the table shows, instead of a result, that the match was cancelled because the player did not connect. */
+const isMatchCancelled = () => store.getState().gameTableModal.name === 'GAME_TABLE_NO_INTERNET';
+
 /**
  * False once the match or search is over, even if its result is still shown: many people leave the app there, and return
  * through a notification.
  */
 const isSearchingOrPlaying = () =>
-  isPlaying() || (isRoute(ROUTE_NAMES.GameSearch) && !ENDED_SEARCHES.includes(store.getState().modal.name));
+  (isPlaying() && !isMatchCancelled()) ||
+  (isRoute(ROUTE_NAMES.GameSearch) && !ENDED_SEARCHES.includes(store.getState().modal.name));
 
 const { KYC_UPDATE, PAN_DETAILS, UPLOAD_DOCUMENT, BANK_VERIFY } = PlatformRoutes;
 /** The forms that a link to the KYC page would close, with everything that the player has typed. */

@@ -13,6 +13,8 @@ const { DeeplinkHandler, onReceiveURL, openAppLink } =
 const { addPopup } = require('@/platform/ui/popups/openPopups') as typeof import('@/platform/ui/popups/openPopups');
 const { updateDialogAction } =
   require('@/src/core/dialogs/lobbyDialogs') as typeof import('@/src/core/dialogs/lobbyDialogs');
+const { updateGameTableModal } =
+  require('@/src/core/dialogs/tableDialogs') as typeof import('@/src/core/dialogs/tableDialogs');
 const { store } = require('@/src/core/store') as typeof import('@/src/core/store');
 const { GAME_TABLE_ACTIONS } =
   require('@/src/gameTable/engine/gameTableSlice') as typeof import('@/src/gameTable/engine/gameTableSlice');
@@ -150,11 +152,13 @@ describe('short links', () => {
 });
 
 const endMatch = () => store.dispatch(GAME_TABLE_ACTIONS.END_GAME_SCREEN_VISIBLE(true));
+const cancelMatch = () => updateGameTableModal('GAME_TABLE_NO_INTERNET', {});
 const endSearch = () => updateDialogAction('SEARCH_TIMEOUT', { onRetry: () => {} });
 
 test.each([
   ['during a match', [], 'GameTable', () => {}],
   ['during a search', [], 'GameSearch', () => {}],
+  ['after a match that the player could not join in time', ['AllTransactions'], 'GameTable', cancelMatch],
   ['while the result of a match is shown', ['AllTransactions'], 'GameTable', endMatch],
   ['after a search that has found nobody', ['AllTransactions'], 'GameSearch', endSearch],
 ])('%s, a link opens %j', async (_moment, screens, route, prepare) => {
@@ -162,6 +166,7 @@ test.each([
   prepare();
   await onReceiveURL({ url: 'zariviruzeze://app/mytransactions' });
   updateDialogAction('NONE');
+  updateGameTableModal('GAME_TABLE_NONE');
   expect(opened.map(({ name }) => name)).toEqual(screens);
 });
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useBackKey } from '@/device/useBackKey';
-import { type DialogProps, MainButton } from '@/platform';
+import { addPopup, type DialogProps, MainButton } from '@/platform';
 import { network } from '@/src/images/tableImages';
 import { NetworkHandlingPopup } from '@/src/ui/dialogs/NetworkHandlingPopup';
 import { connectionLost } from '../events';
@@ -19,6 +19,8 @@ export function NoInternetPopup({ data: { from, delay = 0, isFree = false } }: D
   const trackShown = useEffectEvent(() => connectionLost({ from, delay }));
   useEffect(() => trackShown(), []);
   useBackKey(leaveTableForHome);
+  // A link that opens another screen leaves the table as well.
+  useEffect(() => addPopup(leaveTableForHome), []);
   return (
     <NetworkHandlingPopup
       imageSource={network.NoInternet}
