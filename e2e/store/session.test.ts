@@ -143,8 +143,8 @@ test('the deposit offer in the store is removed once the server has none', async
 
 test('offers that failed in a gap of the connection load when it returns, but not again after the next gap', async () => {
   await signIn();
-  const paths = ['/api/addCash/getBanner', '/api/banners'];
-  for (const path of paths) await server.run('answer', { path, status: 503 });
+  await server.run('answer', { path: '/api/addCash/getBanner', status: 503 });
+  await server.run('answer', { path: '/api/banners', body: '<p>Sign in to this Wi-Fi</p>' });
   const request = jest.spyOn(http, 'request');
   store.dispatch(splashActions.getAddCashBannerConfigJSON());
   store.dispatch(splashActions.getBannerConfigJSON());
@@ -154,7 +154,7 @@ test('offers that failed in a gap of the connection load when it returns, but no
   await waitUntil(() => store.getState().splashStore.addCashBanner && store.getState().splashStore.banners?.length);
   markConnectionReturned();
   await new Promise(process.nextTick);
-  expect(request).toHaveBeenCalledTimes(2 * paths.length);
+  expect(request).toHaveBeenCalledTimes(4);
   request.mockRestore();
 });
 

@@ -29,7 +29,10 @@ export const fetchAddCashBanner = () =>
   });
 
 export const getBannerJSON = () =>
-  get<{ promoMessages?: ListsByLanguage<OfferBanner> }>({ url: `${baseUrl()}api/banners`, onlyReads: true });
+  get<ServerEnvelope & { promoMessages?: ListsByLanguage<OfferBanner> }>({
+    url: `${baseUrl()}api/banners`,
+    onlyReads: true,
+  });
 
 export function fetchShareImage() {
   const file = isFreeApp()

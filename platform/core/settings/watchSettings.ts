@@ -2,11 +2,13 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, put, select } from 'redux-saga/effects';
 import { onConnectionReturn } from '@/device/connectionReturn';
 import { isAccepted, payloadOf } from '../http/ApiCall';
+import { isNo } from '../http/verdictOn';
 import { type PlatformState, TorvexPlatform } from '../registry/TorvexPlatform';
 import { getConfig } from '../remoteConfig/getConfig';
 import { remoteConfigConstants } from '../remoteConfig/remoteConfigConstants';
 import { AsyncStorageProvider } from '../storage';
 import { forEachSession, handleLatest, type NotifyCallers, type Result, type Saga } from '../store/sagaHelpers';
+import { isRecord } from '../utils/isRecord';
 import { validFields } from '../utils/validFields';
 import { parseUpdateBlocks } from './appUpdateConfig';
 import { CodePushProvider } from './CodePushProvider';
@@ -89,7 +91,8 @@ type BannersRequest = ReturnType<typeof getBannerConfigJSON>;
 function* fetchBanners(_action: BannersRequest, notifyCallers: NotifyCallers<BannersRequest>): Saga {
   const result: Result<typeof getBannerJSON> = yield call(getBannerJSON);
   yield* notifyCallers(({ callback }) => callback?.(result));
-  const hasLoaded = result.success && result.body;
+  // A refusal, or the login page of a Wi-Fi network, can have status 200 as well.
+  const hasLoaded = result.success && !isNo(result.body?.status?.success) && isRecord(result.body);
   yield put(hasLoaded ? bannersFetched(result.body) : bannersFailed());
   if (!hasLoaded) yield* repeatOnReturn(getBannerConfigJSON());
 }
