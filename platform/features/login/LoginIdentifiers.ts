@@ -15,7 +15,7 @@ export class LoginIdentifiers {
   installedApps: string[] = [];
   deviceDetails: object = {};
 
-  /** Not stored here: if a logout without a connection is repeated later, it replaces the token. */
+  /** Not stored here: the token is replaced when a logout that failed offline is repeated. */
   get pushToken() {
     return FirebaseProvider.getLatestToken();
   }

@@ -41,7 +41,7 @@ export function TournamentCTA({ tournament, isDetail = false }: Props) {
       <ChangeGuard value={guardedButton} />
       {/*
        * For changes after a tap: "Unregister" appears where the player tapped "Join", and a double tap must not press it.
-       * On top of the other guard, which would hide from it that the player goes on tapping.
+       * It stays until the player stops tapping. Keep it last: below the other guard, it would notice no taps.
        */}
       {isDetail && !isChanging && <DoubleTapGuard />}
     </View>
