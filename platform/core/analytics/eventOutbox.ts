@@ -1,4 +1,5 @@
 import { onAppState } from '@/device/appState';
+import { timeLimit } from '@/device/awakeTime';
 import { crashNote } from '@/device/crashNote';
 import { deviceId } from '@/device/deviceInfo';
 import { newId } from '@/device/ids';
@@ -28,6 +29,8 @@ interface WaitingEvent {
 }
 
 const BATCH_DELAY_MS = 1_000;
+/** A batch without a response counts as failed after this time. */
+const RESPONSE_TIMEOUT_MS = 60_000;
 /** How long new events are only stored after a failure. Otherwise, each of them would send the whole backlog again. */
 const FAILURE_PAUSE_MS = 60_000;
 const MAX_WAITING = 500;
@@ -58,7 +61,10 @@ async function send(events: WaitingEvent[]): Promise<boolean> {
   // `keepalive` lets the last batch finish while the page closes.
   const keepalive = body.length <= MAX_KEEPALIVE_LENGTH;
   const headers = { 'Content-Type': 'application/json' };
-  const reply = await fetch(serverUrl as string, { method: 'POST', headers, body, keepalive }).catch(() => undefined);
+  const { signal, stop } = timeLimit(RESPONSE_TIMEOUT_MS);
+  const reply = await fetch(serverUrl as string, { method: 'POST', headers, body, keepalive, signal })
+    .catch(() => undefined)
+    .finally(stop);
   if (reply?.ok) return true;
   clearTimeout(pause);
   pause = setTimeout(() => {
@@ -79,16 +85,24 @@ async function flush() {
   const isAccepted = await send(batch);
   if (isAccepted) waiting = waiting.filter((event) => !batch.includes(event));
   for (const event of batch) inFlight.delete(event);
-  if (isAccepted) void storeWaiting();
+  if (!isAccepted) return;
+  void storeWaiting();
+  if (waiting.length > 0) scheduleBatch();
+}
+
+function scheduleBatch() {
+  timer ??= setTimeout(() => {
+    timer = undefined;
+    // If the server is stuck, a request for each batch would use up the connections that the app's other calls need.
+    const mustWait = pause !== undefined || inFlight.size > 0;
+    void (mustWait ? storeWaiting() : flush());
+  }, BATCH_DELAY_MS);
 }
 
 function queue(events: WaitingEvent[]) {
   if (events.length === 0) return;
   waiting = [...waiting, ...events].slice(-MAX_WAITING);
-  timer ??= setTimeout(() => {
-    timer = undefined;
-    void (pause ? storeWaiting() : flush());
-  }, BATCH_DELAY_MS);
+  scheduleBatch();
 }
 
 /** Queues the events of earlier launches. Another window may send them too: the server recognises them by their id. */
