@@ -45,11 +45,12 @@ test('leaving a search is retried until the server confirms it, even after a res
   request.mockClear().mockResolvedValue(locked);
   expect(await callLeaveBattleApi(161, canStay)).toBe(false);
   await jest.advanceTimersByTimeAsync(20_000);
-  // The cancellation, its first repetition immediately afterwards, and then one every two seconds.
-  expect(await progressOf(request, 161)).toMatchObject({ requests: 1 + 1 + 10, isPending: true });
+  // The cancellation, its first repetition immediately afterwards, and then after 2, 4, 6, 11 and 16 seconds: if all
+  // players went on every two seconds, a busy server would not recover.
+  expect(await progressOf(request, 161)).toMatchObject({ requests: 1 + 1 + 5, isPending: true });
   request.mockResolvedValue(matchFound);
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(await progressOf(request, 161)).toMatchObject({ requests: 13, isPending: false });
+  expect(await progressOf(request, 161)).toMatchObject({ requests: 8, isPending: false });
 });
 
 test.each([

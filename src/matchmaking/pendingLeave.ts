@@ -17,7 +17,8 @@ interface PendingLeave {
   leftAt: number;
 }
 
-const RETRY_DELAY_MS = 2_000;
+/** The last delay repeats. At first short, as the player may be matched and charged meanwhile. */
+const RETRY_DELAYS_MS = [2_000, 2_000, 2_000, 5_000];
 
 /** The latest request to leave, even if the player is still waiting on the search screen for the response. */
 let latestRequest: PendingLeave | undefined;
@@ -77,7 +78,7 @@ export function repeatInBackground(request: PendingLeave): Promise<void> {
 }
 
 /** Sends the pending request, if any, until the outcome is clear. Also called whenever the lobby socket opens. */
-export async function sendPendingLeave() {
+export async function sendPendingLeave(retries = 0) {
   const connection = gameLobbyVariables.lobbyConnection;
   const stored = backgroundRequest ? null : await cacheGetObjectData<PendingLeave>(CACHE.LEFT_SEARCH);
   // Each session has its own connection. If it has changed, another user may have signed in meanwhile.
@@ -92,7 +93,8 @@ export async function sendPendingLeave() {
   if (sent !== backgroundRequest) return;
   if (isUnclear) {
     clearTimeout(retryTimer);
-    retryTimer = setTimeout(sendPendingLeave, RETRY_DELAY_MS);
+    const delayMs = RETRY_DELAYS_MS[retries] ?? RETRY_DELAYS_MS.at(-1);
+    retryTimer = setTimeout(sendPendingLeave, delayMs, retries + 1);
     return;
   }
   clearPendingLeave();
