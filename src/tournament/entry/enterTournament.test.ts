@@ -65,7 +65,8 @@ jest.mock('@/src/network/lobbyCalls', () => ({
     mockLog.push('join');
     mockSetup.joinTerms = { fee, credits };
     mockStep('join');
-    return { isError: true, message: 'Verify KYC first', isRefused: mockSetup.at !== 'listAfterLostResponse' };
+    if (mockSetup.at === 'listAfterLostResponse') return { isError: true, message: 'Network Error' };
+    return { isError: true, message: 'Verify KYC first', isRefused: true };
   },
 }));
 
@@ -237,6 +238,19 @@ test('a join whose response was lost is checked until the list shows its result'
   await jest.advanceTimersByTimeAsync(20_000);
   await joining;
   expect(mockLog).toEqual(['join', expect.stringContaining('still checking'), 'Joined successfully']);
+});
+
+test('a player whose join got no response, and who has not joined, sees no technical message', async () => {
+  jest.useFakeTimers();
+  Object.assign(mockSetup, { at: 'listAfterLostResponse', interrupt: () => {}, balance: 50, route: 'Lobby' });
+  const { succeeded } = TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST;
+  const other = newTournament();
+  store.dispatch(succeeded({ tournaments: [other] } as never));
+  mockLog.length = 0;
+  const joining = tapJoin(other);
+  await jest.advanceTimersByTimeAsync(20_000);
+  await joining;
+  expect(mockLog).toEqual(['join', expect.stringContaining('still checking'), 'Something went wrong. Please retry']);
 });
 
 test.each([

@@ -13,7 +13,7 @@ import { withTimeout } from '@/src/core/withTimeout';
 import { entryFunds, needsPaymentConfirmation } from '@/src/lobby/entry/entryFunds';
 import { explainIfClosed, mayPayHere } from '@/src/lobby/entry/preJoinChecks';
 import { showLowBalance } from '@/src/lobby/entry/showLowBalance';
-import type { LobbyResult } from '@/src/network/httpRequest';
+import { DEFAULT_ERROR_TEXT, type LobbyResult } from '@/src/network/httpRequest';
 import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { buttonPressed } from '../events';
@@ -198,7 +198,8 @@ async function submitChange(
     // The balance was loaded above, perhaps before the request took effect.
     if (!result.isRefused && (await waitForLostResult(refreshes, isDone, attempt.isWanted))) void refreshMoney();
     if (!attempt.isWanted()) return;
-    if (!isDone()) return showFailure(result.message, result.isRefused);
+    // Only the message of a refusal is meant for players. Others are technical, such as "Network Error".
+    if (!isDone()) return showFailure(result.isRefused ? result.message : DEFAULT_ERROR_TEXT, result.isRefused);
   }
   showMessageHandler({ title: successText(latest(tournament)), duration: SUCCESS_MESSAGE_MS, bgColor: COLORS.Green1 });
   await refreshes;

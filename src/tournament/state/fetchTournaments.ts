@@ -15,9 +15,10 @@ export const fetchTournaments = (gameId: number = GAME_ID.VEVO) =>
 export const fetchTournamentDetail = (tournamentId: number | string) =>
   reportCall(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_DETAIL, async () => {
     const result = await fetchTournament(tournamentId);
-    if (result.isError) return result;
-    // A server may send an empty record if the tournament doesn't exist.
-    if (!result.data.tournamentId) return { isError: true, message: DEFAULT_ERROR_TEXT };
+    if (result.isError && result.isRefused) return result;
+    // The screen shows the message, and those of other errors are technical. A server may send an empty record if the
+    // tournament doesn't exist.
+    if (result.isError || !result.data.tournamentId) return { isError: true, message: DEFAULT_ERROR_TEXT };
     announceEnds([result.data]);
     return result;
   });
