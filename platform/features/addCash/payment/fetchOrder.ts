@@ -12,7 +12,9 @@ import { isPaid, orderDetailsIn } from './receipt';
 const RETRY_DELAYS_MS = [1_000, 2_000, 3_000];
 /** While the service does not respond, retries continue at this interval until the timeout. */
 const LATER_RETRY_DELAY_MS = 3_000;
-const POLL_PAUSE_MS = 4_000;
+/** Before each further poll, the pause is a tenth longer: if many payments are late, the service is overloaded. */
+const FIRST_POLL_PAUSE_MS = 4_000;
+const MAX_POLL_PAUSE_MS = 15_000;
 const NOT_FOUND = 404;
 
 interface FetchedOrder {
@@ -85,10 +87,10 @@ async function requestUntil(
 
 /** Polls a pending payment until it is paid, or until `isAwaited` returns false. */
 export async function pollUntilPaid(orderId: string, isAwaited: () => boolean): Promise<OrderDetails | undefined> {
-  while (isAwaited()) {
-    await wait(POLL_PAUSE_MS);
+  for (let pauseMs = FIRST_POLL_PAUSE_MS; isAwaited(); pauseMs = Math.min(pauseMs * 1.1, MAX_POLL_PAUSE_MS)) {
+    await wait(pauseMs);
     if (!isAwaited()) return undefined;
-    const { order } = await fetchOrder(orderId, isPaid);
+    const { order } = await fetchOrder(orderId, anyOrder);
     if (order && isPaid(order) && isAwaited()) return order;
   }
   return undefined;
