@@ -18,7 +18,9 @@ export function useHorizontalSwipe(onSwipe: (direction: 'next' | 'previous') => 
       touchStart.current = { x: pageX, y: pageY };
       return false;
     },
-    onMoveShouldSetResponder: ({ nativeEvent: { pageX, pageY, target } }: GestureResponderEvent) => {
+    onMoveShouldSetResponder: ({ nativeEvent: { pageX, pageY, target, touches } }: GestureResponderEvent) => {
+      // The event may be about a finger that only rests on the screen, far from the one that taps a button.
+      if (touches.length > 1) return false;
       const distance = Math.abs(pageX - touchStart.current.x);
       const isHorizontal = distance > 2 * Math.abs(pageY - touchStart.current.y);
       // On phones, touches on a popup are also reported to the view that opened it.
