@@ -138,6 +138,11 @@ test('a won match pays once, its winnings can be reinvested once, and one tap st
   await button(page, 'Yes, Confirm').last().click();
   await refused;
   await expect(button(page, 'Yes, Confirm')).toHaveCount(1);
+  // On the page, a second tap on the same place doesn't confirm either.
+  await button(page, 'No, Go back').click();
+  const { y = 0, height = 0 } = (await button(page, 'Yes, Boost!').boundingBox()) ?? {};
+  await button(page, 'Yes, Boost!').click();
+  expect((await button(page, 'Yes, Confirm').boundingBox())?.y).toBeGreaterThan(y + height);
   // The winnings are moved, but the response gets lost.
   const loseResponse = async (route: Route) => {
     await route.fetch();

@@ -78,8 +78,9 @@ export function VuzuvEzezi(props: Props) {
             textTwo="Yes, Confirm"
             onPressTwo={movePrize}
             loading={isMoving}
-            // So that a second tap on the place of "Yes, Boost!" hits "No, Go back", not "Yes, Confirm".
-            isStacked
+            // So that a second tap on the place of "Yes, Boost!" hits "No, Go back", not "Yes, Confirm". That place is at
+            // the bottom of the buttons in the dialog, but at the top on the page, where the card grows downwards.
+            direction={props.fromVuzuvEzeziModal ? 'column-reverse' : 'column'}
           />
         </Card>
       );
@@ -229,12 +230,12 @@ interface ButtonRowProps {
   textTwo: string;
   onPressTwo: () => void;
   loading: boolean;
-  /** Puts the second button above the first one, not beside it. */
-  isStacked?: boolean;
+  /** By default the second button is beside the first one. */
+  direction?: 'row' | 'column' | 'column-reverse';
 }
 
-const ButtonRow = ({ textOne, onPressOne, textTwo, onPressTwo, loading, isStacked }: ButtonRowProps) => (
-  <AccidentalTapGuard style={[styles.buttons, isStacked && styles.stacked]}>
+const ButtonRow = ({ textOne, onPressOne, textTwo, onPressTwo, loading, direction = 'row' }: ButtonRowProps) => (
+  <AccidentalTapGuard style={[styles.buttons, { flexDirection: direction }]}>
     <Button
       type={loading ? 'GRAY' : 'OPAQUE'}
       text={textOne}
@@ -274,6 +275,5 @@ const styles = StyleSheet.create({
   credits: { marginHorizontal: normalize(4) },
   creditSign: { marginLeft: normalize(3) },
   note: { alignItems: 'center', flexDirection: 'row', gap: normalize(4) },
-  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: normalize(10) },
-  stacked: { flexDirection: 'column-reverse' },
+  buttons: { alignSelf: 'stretch', gap: normalize(10) },
 });
