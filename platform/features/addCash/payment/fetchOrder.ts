@@ -31,6 +31,8 @@ interface Options {
   timeoutMs?: number;
   /** Whether the balance already contains the money. Then there are no more retries for a missing order. */
   isCredited?: () => Promise<boolean>;
+  /** How often to retry if the service responds. */
+  maxRetries?: number;
 }
 
 export const anyOrder = (_order: OrderDetails) => true;
@@ -42,13 +44,13 @@ export const anyOrder = (_order: OrderDetails) => true;
 export async function fetchOrder(
   orderId: string,
   isExpected: (order: OrderDetails) => boolean,
-  { timeoutMs = getApiCallTimeout(), isCredited }: Options = {},
+  { timeoutMs = getApiCallTimeout(), isCredited, maxRetries }: Options = {},
 ): Promise<FetchedOrder> {
   let cancelTimeout = () => {};
   const timeout = new Promise<'timeout'>((resolve) => {
     cancelTimeout = foregroundTimeout(() => resolve('timeout'), timeoutMs);
   });
-  return requestUntil(timeout, orderId, isExpected, isCredited).finally(cancelTimeout);
+  return requestUntil(timeout, orderId, isExpected, isCredited, maxRetries).finally(cancelTimeout);
 }
 
 /** Every refusal counts, unless the service is busy. Matters only for the classic wallet (`isMissingClassicOrder`). */
@@ -63,6 +65,7 @@ async function requestUntil(
   orderId: string,
   isExpected: (order: OrderDetails) => boolean,
   isCredited?: () => Promise<boolean>,
+  maxRetries = RETRY_DELAYS_MS.length,
 ): Promise<FetchedOrder> {
   let order: OrderDetails | undefined;
   for (let retries = 0; ; retries++) {
@@ -76,7 +79,7 @@ async function requestUntil(
     if (order && isExpected(order)) return { order };
     const hasResponded = reply.status !== undefined;
     const isMissing = !order && hasNoSuchOrder(reply);
-    if (hasResponded && retries >= RETRY_DELAYS_MS.length) return { order, isMissing };
+    if (hasResponded && retries >= maxRetries) return { order, isMissing };
     const pause = wait(RETRY_DELAYS_MS[retries] ?? LATER_RETRY_DELAY_MS).then(() => false);
     // At the first attempt, the service may not have recorded the order yet, so don't look at the balance.
     const credited = isMissing && retries > 0 ? isCredited?.() : undefined;
@@ -90,7 +93,7 @@ export async function pollUntilPaid(orderId: string, isAwaited: () => boolean): 
   for (let pauseMs = FIRST_POLL_PAUSE_MS; isAwaited(); pauseMs = Math.min(pauseMs * 1.1, MAX_POLL_PAUSE_MS)) {
     await wait(pauseMs);
     if (!isAwaited()) return undefined;
-    const { order } = await fetchOrder(orderId, anyOrder);
+    const { order } = await fetchOrder(orderId, anyOrder, { maxRetries: 0 });
     if (order && isPaid(order) && isAwaited()) return order;
   }
   return undefined;
