@@ -1,4 +1,5 @@
 import { preferences } from '@/device/storage';
+import { setAppState } from '@/jest/setAppState';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 
 jest.mock('@/device/ids', () => ({ newId: () => String(Math.random()) }));
@@ -112,7 +113,7 @@ test('while the server is stuck, later events wait instead of opening further co
   const isStuck = (_url: string, { signal }: RequestInit) =>
     new Promise((_resolve, reject) => signal?.addEventListener('abort', reject));
   let respond = (_reply: { ok: boolean }) => {};
-  post.mockImplementationOnce(() => new Promise((resolve) => (respond = resolve))).mockImplementationOnce(isStuck);
+  post.mockImplementationOnce(() => new Promise((resolve) => (respond = resolve))).mockImplementation(isStuck);
   for (const name of ['CT_SLOW', 'CT_WAITING']) {
     sendCTEvent(name);
     expect(await received()).toMatchObject([{ name: 'CT_SLOW' }]);
@@ -120,11 +121,20 @@ test('while the server is stuck, later events wait instead of opening further co
   respond({ ok: true });
   expect(await received()).toMatchObject([{ name: 'CT_SLOW' }, { name: 'CT_WAITING' }]);
 
-  // That batch never gets a response. It is sent again a minute after its time limit.
+  // The page may be closing when the player leaves it, so one more batch is sent, but not another one each time.
+  for (const name of ['CT_LEFT', 'CT_LEFT_AGAIN']) {
+    sendCTEvent(name);
+    setAppState('background');
+    setAppState('active');
+    expect(await received()).toMatchObject([{ name: 'CT_SLOW' }, { name: 'CT_WAITING' }, { name: 'CT_LEFT' }]);
+  }
+
+  // These batches never get a response. They are sent again a minute after their time limit.
   await jest.advanceTimersByTimeAsync(2 * 60_000);
-  post.mockClear();
+  post.mockReset().mockResolvedValue({ ok: true });
   sendCTEvent('CT_NEXT');
-  expect(await received()).toMatchObject([{ name: 'CT_WAITING' }, { name: 'CT_NEXT' }]);
+  const names = (await received()).map(({ name }) => name);
+  expect(names).toEqual(['CT_WAITING', 'CT_LEFT', 'CT_LEFT_AGAIN', 'CT_NEXT']);
 });
 
 test('push tokens reach the services that need them, although tokens are redacted', async () => {

@@ -43,6 +43,7 @@ const serverUrl = process.env.EXPO_PUBLIC_EVENTS_URL ?? (pageOrigin && `${pageOr
 const storageKey = STORAGE_PREFIX + newId();
 let waiting: WaitingEvent[] = [];
 const inFlight = new Set<WaitingEvent>();
+let runningBatches = 0;
 /** Set while events are collected for the next batch. */
 let timer: ReturnType<typeof setTimeout> | undefined;
 /** Set for a while after a failure. */
@@ -82,7 +83,9 @@ async function flush() {
   if (batch.length === 0) return;
   for (const event of batch) inFlight.add(event);
   void storeWaiting();
+  runningBatches += 1;
   const isAccepted = await send(batch);
+  runningBatches -= 1;
   if (isAccepted) waiting = waiting.filter((event) => !batch.includes(event));
   for (const event of batch) inFlight.delete(event);
   if (!isAccepted) return;
@@ -94,10 +97,13 @@ function scheduleBatch() {
   timer ??= setTimeout(() => {
     timer = undefined;
     // If the server is stuck, a request for each batch would use up the connections that the app's other calls need.
-    const mustWait = pause !== undefined || inFlight.size > 0;
+    const mustWait = pause !== undefined || runningBatches > 0;
     void (mustWait ? storeWaiting() : flush());
   }, BATCH_DELAY_MS);
 }
+
+/** Doesn't wait for a running batch, as the page may be closing. But if two are running, the server may be stuck. */
+const flushBeforeLeaving = () => void (runningBatches < 2 ? flush() : storeWaiting());
 
 function queue(events: WaitingEvent[]) {
   if (events.length === 0) return;
@@ -137,7 +143,7 @@ function parseEvents(text: string | null): WaitingEvent[] {
 }
 
 if (serverUrl) {
-  onAppState((state) => state !== 'active' && void flush());
+  onAppState((state) => state !== 'active' && flushBeforeLeaving());
   loadStoredEvents().catch(() => {});
 }
 
