@@ -25,6 +25,7 @@ let latestRequest: PendingLeave | undefined;
 /** The request that is repeated in the background, after the player has left the search screen. */
 let backgroundRequest: PendingLeave | undefined;
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
+let latestAttempt = 0;
 // The logout itself clears the storage.
 atLogout(resetState);
 
@@ -87,12 +88,15 @@ export async function sendPendingLeave(retries = 0) {
   if (!backgroundRequest) return;
   clearTimeout(retryTimer);
   const sent = backgroundRequest;
+  latestAttempt += 1;
+  const attempt = latestAttempt;
   const { isConfirmed, isUnclear } = leaveOutcome(
     await leaveGameBattleV3(sent.battleId, sent.joinId, Date.now() - sent.leftAt),
   );
   if (sent !== backgroundRequest) return;
   if (isUnclear) {
-    clearTimeout(retryTimer);
+    // When a new socket opens, an older request may still be waiting for its time limit. It must not delay the retries.
+    if (attempt !== latestAttempt) return;
     const delayMs = RETRY_DELAYS_MS[retries] ?? RETRY_DELAYS_MS.at(-1);
     retryTimer = setTimeout(sendPendingLeave, delayMs, retries + 1);
     return;
