@@ -168,3 +168,28 @@ for (const [what, testCase] of Object.entries(CASES)) {
     await expect(page.locator('iframe[title=Payment]')).toHaveCount(1);
   });
 }
+
+test('a promo code that is accepted after add cash was closed does not end the next payment', async ({ page }) => {
+  const { userId } = await signIn(page);
+  const control = controlOf(page.request);
+  await control.run('setUser', { userId, walletSwitch: false });
+  await control.run('addDeposit', { userId, rupees: 100 });
+  await page.goto('/');
+  await button(page, 'Add Cash, ₹').click();
+  await button(page, 'Check/ Apply Coupon').click();
+  const acceptCode = await holdBack(page, '**/addCash/validate/**');
+  await button(page, 'APPLY EXTRA10').click();
+  await button(page, 'Back').click();
+  await expect(button(page, 'Confirm & Add')).toBeEnabled();
+  await button(page, 'Back').click();
+  await button(page, 'Add Cash, ₹').click();
+  const createOrder = await holdBack(page, CREATE_ORDER);
+  const sent = page.waitForRequest(CREATE_ORDER);
+  await button(page, 'Confirm & Add').click();
+  await sent;
+  const accepted = page.waitForResponse('**/addCash/validate/**');
+  acceptCode();
+  await (await accepted).finished();
+  createOrder();
+  await expect(page.locator('iframe[title=Payment]')).toHaveCount(1);
+});

@@ -7,6 +7,7 @@ import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { type AddCashScreenState, firstAmount, initialState, isAmountIn, minAmountOf } from './AddCashScreenState';
 import { methodStepOf, type Visit } from './addCashSteps';
@@ -45,7 +46,10 @@ function leavePayment() {
 export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: () => void) {
   const [state, setState] = useState<AddCashScreenState>(() => ({ ...initialState, hasSinglePack: hasSinglePack() }));
   const change = (changes: Partial<AddCashScreenState>) => setState((now) => ({ ...now, ...changes }));
+  const isMounted = useIsMounted();
   const choose = (changes: Partial<AddCashScreenState>) => {
+    // A promo code may be accepted after add cash was closed. It must not end the payment of the next visit.
+    if (!isMounted.current) return;
     const isDifferent = PAID_FIELDS.some((field) => field in changes && changes[field] !== state[field]);
     if (!isDifferent || endAttempt()) change(changes);
   };
