@@ -6,9 +6,15 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 import type { LobbyConnection } from '@/src/network/LobbyConnection';
 import { joinGameBattleV3 } from '@/src/network/lobbyCalls';
-import { callLeaveBattleApi } from './battleCalls';
+import { callJoinBattleApi, callLeaveBattleApi } from './battleCalls';
 import { openRunningSearch } from './openSearch';
-import { isLeavePending, leaveInBackground, pendingLeaveQuery, sendPendingLeave } from './pendingLeave';
+import {
+  clearPendingLeave,
+  isLeavePending,
+  leaveInBackground,
+  pendingLeaveQuery,
+  sendPendingLeave,
+} from './pendingLeave';
 
 const confirmed = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
 const refused = (code: number) => ({ status: 200, data: { status: { success: false, errors: [{ code }] } } });
@@ -25,13 +31,18 @@ const progressOf = async (request: jest.SpyInstance, battleId: number) => ({
   stored: await storedRequest(),
 });
 
+afterEach(() => {
+  [150, 161].forEach(clearPendingLeave);
+  gameLobbyVariables.lobbyConnection = null;
+});
+
 test('leaving a search is retried until the server confirms it, even after a restart', async () => {
   jest.useFakeTimers();
   const request = jest.spyOn(axios, 'request').mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(busy);
   request.mockResolvedValue(confirmed);
   await leaveInBackground(161);
   await jest.advanceTimersByTimeAsync(2_000);
-  expect(await progressOf(request, 161)).toMatchObject({ requests: 2, isPending: true, stored: { battleId: '161' } });
+  expect(await progressOf(request, 161)).toMatchObject({ requests: 2, isPending: true, stored: [{ battleId: '161' }] });
   await jest.advanceTimersByTimeAsync(60_000);
   expect(await progressOf(request, 161)).toEqual({ requests: 3, isPending: false, stored: null });
 
@@ -79,7 +90,7 @@ test.each([
   await leaveInBackground(161);
   answerOlderLeave(response);
   await olderLeave;
-  expect([isLeavePending(161), await storedRequest()]).toMatchObject([true, { battleId: '161' }]);
+  expect([isLeavePending(161), await storedRequest()]).toMatchObject([true, [{ battleId: '161' }]]);
 });
 
 test('a player who cancels the next search still leaves the one that the server may not have ended', async () => {
@@ -87,7 +98,7 @@ test('a player who cancels the next search still leaves the one that the server 
   await leaveInBackground(161);
   request.mockResolvedValue(confirmed);
   await callLeaveBattleApi(150, () => false);
-  expect([isLeavePending(161), await storedRequest()]).toMatchObject([true, { battleId: '161' }]);
+  expect([isLeavePending(161), await storedRequest()]).toMatchObject([true, [{ battleId: '161' }]]);
   expect(pendingLeaveQuery()).toContain('left=161');
 });
 
@@ -153,6 +164,33 @@ test('a cancellation whose response is lost does not end the search that the pla
   await leave;
   const [join, , , repeatedLeave] = request.mock.calls.map(([{ data }]) => data as { joinId: number });
   expect(repeatedLeave).toMatchObject({ joinId: join?.joinId, leftMsAgo: 5_000 });
+});
+
+test('if two cancellations in a row are lost, both are repeated, but not for a battle that the player joins again', async () => {
+  jest.useFakeTimers();
+  const request = jest.spyOn(axios, 'request').mockReset().mockResolvedValue(busy);
+  await leaveInBackground(161);
+  await callLeaveBattleApi(150, () => false);
+  expect([isLeavePending(161), isLeavePending(150)]).toEqual([true, true]);
+  expect(await storedRequest()).toMatchObject([{ battleId: '161' }, { battleId: '150' }]);
+  await callJoinBattleApi(161, undefined, () => false);
+  request.mockClear().mockResolvedValue(confirmed);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(request.mock.calls.map(([{ data }]) => data)).toMatchObject([{ gameID: '150' }]);
+  expect(await storedRequest()).toBeNull();
+});
+
+test('a cancellation that fails is repeated, even if an earlier one was confirmed meanwhile', async () => {
+  const request = jest.spyOn(axios, 'request').mockReset().mockResolvedValue(busy);
+  await leaveInBackground(161);
+  let loseResponse = (_reason: Error) => {};
+  request.mockReturnValueOnce(new Promise((_resolve, reject) => (loseResponse = reject)));
+  const leave = callLeaveBattleApi(150, () => false);
+  request.mockResolvedValueOnce(confirmed);
+  await sendPendingLeave();
+  loseResponse(new Error('offline'));
+  await leave;
+  expect([isLeavePending(161), isLeavePending(150)]).toEqual([false, true]);
 });
 
 test('a pending leave is not sent for the next user', async () => {

@@ -22,38 +22,52 @@ const RETRY_DELAYS_MS = [2_000, 2_000, 2_000, 5_000];
 
 /** The latest request to leave, even if the player is still waiting on the search screen for the response. */
 let latestRequest: PendingLeave | undefined;
-/** The request that is repeated in the background, after the player has left the search screen. */
-let backgroundRequest: PendingLeave | undefined;
+/**
+ * The requests that are repeated in the background, after the player has left the search screen: one per battle, the
+ * latest last. There are several if the player has cancelled the next search before the server has ended this one.
+ */
+let backgroundRequests: PendingLeave[] = [];
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
 let latestAttempt = 0;
 // The logout itself clears the storage.
 atLogout(resetState);
 
+const requestsExceptFor = (battleId: number | string) =>
+  backgroundRequests.filter((request) => request.battleId !== String(battleId));
+
 /** Whether the player has left this battle's search, but the server may not know it yet. */
-export const isLeavePending = (battleId: number | string) => backgroundRequest?.battleId === String(battleId);
+export const isLeavePending = (battleId: number | string) =>
+  backgroundRequests.some((request) => request.battleId === String(battleId));
 
 function resetState() {
   clearTimeout(retryTimer);
-  backgroundRequest = undefined;
+  backgroundRequests = [];
   latestRequest = undefined;
 }
 
-export function clearPendingLeave() {
-  void cacheStoreObjectData(CACHE.LEFT_SEARCH, null);
-  resetState();
+function storeRequests() {
+  const requests = latestRequest && [...requestsExceptFor(latestRequest.battleId), latestRequest];
+  void cacheStoreObjectData(CACHE.LEFT_SEARCH, requests ?? null);
 }
 
-/** Forgets the latest request, which is over. An earlier one may still be repeated in the background. */
+/** Forgets the request to leave this battle's search. */
+export function clearPendingLeave(battleId: number | string) {
+  backgroundRequests = requestsExceptFor(battleId);
+  if (backgroundRequests.length === 0) clearTimeout(retryTimer);
+  if (latestRequest?.battleId === String(battleId)) clearLatestLeave();
+  else storeRequests();
+}
+
+/** Forgets the latest request, which is over. Earlier ones may still be repeated in the background. */
 export function clearLatestLeave() {
-  if (!backgroundRequest) return clearPendingLeave();
-  latestRequest = backgroundRequest;
-  void cacheStoreObjectData(CACHE.LEFT_SEARCH, backgroundRequest);
+  latestRequest = backgroundRequests.at(-1);
+  storeRequests();
 }
 
 /** Stores a new request to leave, but doesn't send it. If the app is closed now, it is sent at the next start. */
 export function storePendingLeave(battleId: number | string): PendingLeave {
   latestRequest = { battleId: String(battleId), joinId: getLastJoinId(), leftAt: Date.now() };
-  void cacheStoreObjectData(CACHE.LEFT_SEARCH, latestRequest);
+  storeRequests();
   return latestRequest;
 }
 
@@ -74,36 +88,41 @@ export const leaveInBackground = (battleId: number | string) => repeatInBackgrou
 
 /** Sends a request again that got no clear response. It still only ends the search for which it was meant. */
 export function repeatInBackground(request: PendingLeave): Promise<void> {
-  backgroundRequest = request;
+  backgroundRequests = [...requestsExceptFor(request.battleId), request];
   return sendPendingLeave();
 }
 
-/** Sends the pending request, if any, until the outcome is clear. Also called whenever the lobby socket opens. */
+/** Sends the pending requests, if any, until their outcomes are clear. Also called whenever the lobby socket opens. */
 export async function sendPendingLeave(retries = 0) {
-  const connection = gameLobbyVariables.lobbyConnection;
-  const stored = backgroundRequest ? null : await cacheGetObjectData<PendingLeave>(CACHE.LEFT_SEARCH);
-  // Each session has its own connection. If it has changed, another user may have signed in meanwhile.
-  if (connection !== gameLobbyVariables.lobbyConnection) return;
-  backgroundRequest ??= stored ?? undefined;
-  if (!backgroundRequest) return;
+  if (backgroundRequests.length === 0) {
+    const connection = gameLobbyVariables.lobbyConnection;
+    const stored = await cacheGetObjectData<PendingLeave | PendingLeave[]>(CACHE.LEFT_SEARCH);
+    // Each session has its own connection. If it has changed, another user may have signed in meanwhile.
+    if (connection !== gameLobbyVariables.lobbyConnection) return;
+    // Older versions of the app have stored a single request.
+    if (backgroundRequests.length === 0) backgroundRequests = [stored ?? []].flat();
+    latestRequest ??= backgroundRequests.at(-1);
+  }
   clearTimeout(retryTimer);
-  const sent = backgroundRequest;
   latestAttempt += 1;
   const attempt = latestAttempt;
-  const { isConfirmed, isUnclear } = leaveOutcome(
-    await leaveGameBattleV3(sent.battleId, sent.joinId, Date.now() - sent.leftAt),
-  );
-  if (sent !== backgroundRequest) return;
-  if (isUnclear) {
-    // When a new socket opens, an older request may still be waiting for its time limit. It must not delay the retries.
-    if (attempt !== latestAttempt) return;
-    const delayMs = RETRY_DELAYS_MS[retries] ?? RETRY_DELAYS_MS.at(-1);
-    retryTimer = setTimeout(sendPendingLeave, delayMs, retries + 1);
-    return;
-  }
-  clearPendingLeave();
+  const areAnswered = await Promise.all(backgroundRequests.map(sendRequest));
+  // When a new socket opens, an older request may still be waiting for its time limit. It must not delay the retries.
+  if (areAnswered.every(Boolean) || attempt !== latestAttempt) return;
+  const delayMs = RETRY_DELAYS_MS[retries] ?? RETRY_DELAYS_MS.at(-1);
+  retryTimer = setTimeout(sendPendingLeave, delayMs, retries + 1);
+}
+
+/** Returns false if the request must be repeated, because its outcome is unclear. */
+async function sendRequest(request: PendingLeave): Promise<boolean> {
+  const { battleId, joinId, leftAt } = request;
+  const { isConfirmed, isUnclear } = leaveOutcome(await leaveGameBattleV3(battleId, joinId, Date.now() - leftAt));
+  if (!backgroundRequests.includes(request)) return true;
+  if (isUnclear) return false;
+  clearPendingLeave(battleId);
   // The server has refused for good, perhaps since a match was found.
   if (!isConfirmed) requestCurrentStatus();
+  return true;
 }
 
 /**
@@ -111,7 +130,7 @@ export async function sendPendingLeave(retries = 0) {
  * searching for another one.
  */
 export function afterLeavingOtherSearch(battleId: number | string, next: () => void) {
-  if (backgroundRequest && !isLeavePending(battleId)) void sendPendingLeave().then(next);
+  if (requestsExceptFor(battleId).length > 0) void sendPendingLeave().then(next);
   else next();
 }
 

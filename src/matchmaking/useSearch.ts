@@ -21,9 +21,10 @@ import { type JoinEvent, type JoinStage, type JoinSteps, nextJoinStep } from './
 import { openMatchedTable } from './openMatchedTable';
 import {
   afterLeavingOtherSearch,
+  isLatestLeave,
   isLeavePending,
+  repeatInBackground,
   requestCurrentStatus,
-  sendPendingLeave,
   storePendingLeave,
 } from './pendingLeave';
 import { isMatched, reactionTo } from './searchReaction';
@@ -219,10 +220,10 @@ function useCancelling(battleId: BattleId, stage: JoinStage): boolean {
     if (isLeaving) return;
     setIsLeaving(true);
     // Store the request first: the app may be closed while the join is still waiting for a response.
-    storePendingLeave(battleId);
+    const request = storePendingLeave(battleId);
     // If the leave reached the server before the join, the player would stay in the search.
     await waitForLastJoin();
-    if (!isMounted.current) return void sendPendingLeave();
+    if (!isMounted.current) return void (isLatestLeave(request) && repeatInBackground(request));
     const mustStay = await callLeaveBattleApi(battleId, canStay);
     cancelAnswered(battleId, mustStay);
     if (!isMounted.current) return;

@@ -77,7 +77,7 @@ test('a search that the player has left is ignored, unless the server refuses to
   receive(searching);
   expect([openedScreens(), store.getState().gameSearch.status]).toEqual([[], 'NONE']);
   // The server has refused to end the search. It repeats the status, but the screen only opens once.
-  clearPendingLeave();
+  clearPendingLeave(7);
   receive(searching);
   receive(searching);
   expect(openedScreens()).toEqual(['GameSearch']);
