@@ -340,7 +340,8 @@ test('a player who cancelled a search while offline is not matched on reconnecti
   await gone.open(`&left=${id}&leftMsAgo=60000`);
   // This cancellation was for an earlier search.
   expect(stateOf()).toBe('searching');
-  await gone.open(`&left=${id}&leftMsAgo=0`);
+  // The player has cancelled two searches, and the server still runs one of them.
+  await gone.open(`&left=${TEMPLATES.duel5.id}&joinId=2&leftMsAgo=0&left=${id}&joinId=1&leftMsAgo=0`);
   expect(stateOf()).toBe('idle');
 });
 

@@ -67,10 +67,13 @@ export const battleRoutes: Feature = (world, app) => {
     sendOutcome(response, refusal ?? { statusCode: JOIN_STATUS_CODES.SUCCESS, templateId: template.id });
   });
 
-  // The URL of a new lobby socket can contain a cancellation as well.
+  // The URL of a new lobby socket can contain cancellations as well, each with all three parameters.
   lobbySocket.onOpen((userId, { searchParams }) => {
-    const [leftBattleId, joinId, leftMsAgo] = ['left', 'joinId', 'leftMsAgo'].map((name) => searchParams.get(name));
-    if (leftBattleId) cancelSearch(userId, leftBattleId, Number(joinId), Number(leftMsAgo));
+    const joinIds = searchParams.getAll('joinId');
+    const delays = searchParams.getAll('leftMsAgo');
+    for (const [index, battleId] of searchParams.getAll('left').entries()) {
+      cancelSearch(userId, battleId, Number(joinIds[index] ?? 0), Number(delays[index]));
+    }
   });
 
   // The app's `gameID` is the template's id.

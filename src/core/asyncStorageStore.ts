@@ -24,7 +24,7 @@ export const CACHE = {
   VEVO_KESTRIN_UPDATES_ENABLED: 'VEVO_KESTRIN_UPDATES_ENABLED',
   /** The same choice, while the server has not received it yet. */
   UNSENT_CONTEST_UPDATES: 'UNSENT_CONTEST_UPDATES',
-  /** A search that the player has left, until the server has confirmed that. */
+  /** The searches that the player has left, until the server has confirmed that. */
   LEFT_SEARCH: 'LEFT_SEARCH',
 } as const;
 

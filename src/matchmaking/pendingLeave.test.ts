@@ -173,6 +173,8 @@ test('if two cancellations in a row are lost, both are repeated, but not for a b
   await callLeaveBattleApi(150, () => false);
   expect([isLeavePending(161), isLeavePending(150)]).toEqual([true, true]);
   expect(await storedRequest()).toMatchObject([{ battleId: '161' }, { battleId: '150' }]);
+  // The server may still run either search, and would match the player once the socket is open.
+  expect(new URLSearchParams(pendingLeaveQuery()).getAll('left')).toEqual(['161', '150']);
   await callJoinBattleApi(161, undefined, () => false);
   request.mockClear().mockResolvedValue(confirmed);
   await jest.advanceTimersByTimeAsync(60_000);

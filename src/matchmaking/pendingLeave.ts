@@ -45,9 +45,12 @@ function resetState() {
   latestRequest = undefined;
 }
 
+/** Returns all requests that the server has not confirmed, the latest last. */
+const unconfirmedRequests = () => (latestRequest ? [...requestsExceptFor(latestRequest.battleId), latestRequest] : []);
+
 function storeRequests() {
-  const requests = latestRequest && [...requestsExceptFor(latestRequest.battleId), latestRequest];
-  void cacheStoreObjectData(CACHE.LEFT_SEARCH, requests ?? null);
+  const requests = unconfirmedRequests();
+  void cacheStoreObjectData(CACHE.LEFT_SEARCH, requests.length > 0 ? requests : null);
 }
 
 /** Forgets the request to leave this battle's search. */
@@ -75,13 +78,13 @@ export function storePendingLeave(battleId: number | string): PendingLeave {
 export const isLatestLeave = (request: PendingLeave) => request === latestRequest;
 
 /**
- * Returns the pending request as parameters for the lobby socket's address. After a network failure, the socket often
+ * Returns the pending requests as parameters for the lobby socket's address. After a network failure, the socket often
  * reaches the server earlier than an HTTP call.
  */
 export const pendingLeaveQuery = () =>
-  latestRequest
-    ? `&left=${latestRequest.battleId}&joinId=${latestRequest.joinId ?? ''}&leftMsAgo=${Date.now() - latestRequest.leftAt}`
-    : '';
+  unconfirmedRequests()
+    .map(({ battleId, joinId = '', leftAt }) => `&left=${battleId}&joinId=${joinId}&leftMsAgo=${Date.now() - leftAt}`)
+    .join('');
 
 /** Leaves a search without waiting for the server. Until it responds, messages that the search goes on are ignored. */
 export const leaveInBackground = (battleId: number | string) => repeatInBackground(storePendingLeave(battleId));
