@@ -13,7 +13,6 @@ import {
   clearLatestLeave,
   clearPendingLeave,
   isLatestLeave,
-  isLeavePending,
   leaveInBackground,
   repeatInBackground,
   requestCurrentStatus,
@@ -39,7 +38,7 @@ export async function callJoinBattleApi(
 ): Promise<boolean> {
   // The player wants to be in this search again, so stop repeating the earlier request to leave it. Not sooner: if a
   // weak connection had prevented this join, the player would have remained in the earlier search.
-  if (isLeavePending(battleId)) clearPendingLeave(battleId);
+  clearPendingLeave(battleId);
   // Ping first: the server opens the match in the browser window that has last sent something.
   gameLobbyVariables.lobbyConnection?.checkIfAlive(() => {});
   const result = await joinGameBattleV3(battleId, seenTerms);

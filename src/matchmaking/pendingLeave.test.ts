@@ -166,6 +166,19 @@ test('a cancellation whose response is lost does not end the search that the pla
   expect(repeatedLeave).toMatchObject({ joinId: join?.joinId, leftMsAgo: 5_000 });
 });
 
+test('a cancellation whose response is lost is not repeated once the player has joined the same battle again', async () => {
+  jest.useFakeTimers();
+  const request = jest.spyOn(axios, 'request').mockReset().mockResolvedValue(confirmed);
+  let loseResponse = (_reason: Error) => {};
+  request.mockReturnValueOnce(new Promise((_resolve, reject) => (loseResponse = reject)));
+  const leave = callLeaveBattleApi(161, () => false);
+  await jest.advanceTimersByTimeAsync(5_000);
+  await callJoinBattleApi(161, undefined, () => false);
+  loseResponse(new Error('offline'));
+  await leave;
+  expect([isLeavePending(161), request.mock.calls.length]).toEqual([false, 2]);
+});
+
 test('if two cancellations in a row are lost, both are repeated, but not for a battle that the player joins again', async () => {
   jest.useFakeTimers();
   const request = jest.spyOn(axios, 'request').mockReset().mockResolvedValue(busy);
