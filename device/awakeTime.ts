@@ -28,8 +28,9 @@ export function awakeTimeout(action: () => void, waitMs: number, isCounting = ()
 export const foregroundTimeout = (action: () => void, waitMs: number) => awakeTimeout(action, waitMs, isInForeground);
 
 interface TimeLimit {
-  /** Aborted when the time is up. */
+  /** Aborted when the time is up, or by `abort`. */
   signal: AbortSignal;
+  abort: () => void;
   /** Call it when the response has arrived. */
   stop: () => void;
 }
@@ -37,11 +38,12 @@ interface TimeLimit {
 /** Limits the duration of a request: pass the signal to `fetch`, which is aborted when the time is up. */
 export function timeLimit(limitMs: number, onTimeout?: () => void): TimeLimit {
   const controller = new AbortController();
+  const abort = () => controller.abort();
   const end = () => {
-    controller.abort();
+    abort();
     onTimeout?.();
   };
-  return { signal: controller.signal, stop: awakeTimeout(end, limitMs) };
+  return { signal: controller.signal, abort, stop: awakeTimeout(end, limitMs) };
 }
 
 /** A clock that starts at 0, in milliseconds. A pause of the app's code counts as two steps at most. */

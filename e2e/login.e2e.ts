@@ -296,6 +296,19 @@ test('a user who changes something while the app waits gets what the screen show
   expect(await controlOf(request).run('account', { mobile })).toMatchObject({ invitedBy: REFERRAL_CODE });
 });
 
+test('going back ends the check of a code, which would otherwise sign in a user who enters another number', async ({
+  page,
+}) => {
+  const mobile = freshMobile();
+  await page.goto('/');
+  await requestCode(page, mobile);
+  await holdBack(page, '**/validateOTP');
+  await enterCode(page, mobile);
+  const checkEnded = page.waitForEvent('requestfailed', (request) => request.url().endsWith('validateOTP'));
+  await button(page, 'Edit').click();
+  await checkEnded;
+});
+
 test('a session that expires before the referral code is sent leads to the login', async ({ page, request }) => {
   const mobile = freshMobile();
   await page.goto('/');

@@ -54,6 +54,8 @@ interface GetCall {
   timer?: number;
   /** The call changes nothing, so it can be sent again if no response arrives. Some GET calls claim a reward. */
   onlyReads?: boolean;
+  /** Ends the call early when aborted. A late response then can't replace the session's cookie either. */
+  endedBy?: AbortSignal;
 }
 interface SendCall extends GetCall {
   /** A string is sent as it is, an object as JSON. */
@@ -140,10 +142,12 @@ export const getErrorCode = (body?: unknown): number =>
 
 async function send<Body>(
   method: 'GET' | 'POST' | 'PUT',
-  { url, data, headers, needCredential = true, timer = getApiCallTimeout(), onlyReads = false }: SendCall,
+  { url, data, headers, needCredential = true, timer = getApiCallTimeout(), onlyReads = false, endedBy }: SendCall,
 ): Promise<ApiResult<Body>> {
   const session = currentSession();
   const limit = timeLimit(timer, () => trackAnalyticsEvent('API_CALL', ApiEvents.TIMEOUT, { url, timeout: timer }));
+  if (endedBy?.aborted) limit.abort();
+  endedBy?.addEventListener('abort', limit.abort);
   try {
     const sendRequest = (signal: AbortSignal) =>
       http.request<Body>({

@@ -38,11 +38,15 @@ function dataOrError<T>(result: ApiResult<ServerEnvelope<T>>): Outcome<T> {
 const CODE_REQUEST_TIMEOUT_MS = 20_000;
 
 /** `isPhoneAutoRead`: the device suggested the number. */
-export async function requestOTP(mobile: string, isPhoneAutoRead: boolean): Promise<Outcome<unknown>> {
+export async function requestOTP(
+  mobile: string,
+  isPhoneAutoRead: boolean,
+  endedBy?: AbortSignal,
+): Promise<Outcome<unknown>> {
   // `q` is a random value that makes the address of each request unique.
   const url = `${baseUrl()}api/auth/v4/getOTP?q=${generateRandomID(8)}`;
   const data = { verificationChannel: VERIFICATION_CHANNELS.mobile, mobile };
-  const result = await post({ url, data, timer: CODE_REQUEST_TIMEOUT_MS });
+  const result = await post({ url, data, timer: CODE_REQUEST_TIMEOUT_MS, endedBy });
   const outcome = dataOrError(result);
   if (outcome.ok) {
     void AsyncStorageProvider.setSentCode({ mobile, phoneAutoRead: isPhoneAutoRead, sentAt: Date.now() });
@@ -72,13 +76,15 @@ interface OtpRecord {
 // Both calls that sign in use `replacePendingLogout`: an earlier logout that the server has not confirmed would
 // otherwise be repeated later, and end the new session.
 
-export async function validateLoginOTP(record: OtpRecord): Promise<Outcome<SignedInUser>> {
+export async function validateLoginOTP(record: OtpRecord, endedBy: AbortSignal): Promise<Outcome<SignedInUser>> {
   const url = `${baseUrl()}api/auth/validateOTP`;
   const channel = { verificationChannel: VERIFICATION_CHANNELS.mobile, version: deviceInfo().versionName };
   const data = { ...record, ...channel };
   // A long timeout: the server accepts a code only once, so the user couldn't retry after missing its response.
   const timer = DEFAULT_API_CALL_TIMEOUT_MS;
-  return replacePendingLogout(async () => dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data, timer })));
+  return replacePendingLogout(async () =>
+    dataOrError(await post<ServerEnvelope<SignedInUser>>({ url, data, timer, endedBy })),
+  );
 }
 
 export async function validateTrueCallerData(record: object): Promise<Outcome<SignedInUser>> {

@@ -40,7 +40,7 @@ export interface ReferralChoice {
 
 /** The two ways to sign in: with a one-time code, or with one tap (Truecaller). The screen decides what opens next. */
 export interface LoginOperations {
-  onVerifyOTPButtonPressed: (entered: EnteredCode) => Promise<Outcome<SignedInUser>>;
+  onVerifyOTPButtonPressed: (entered: EnteredCode, endedBy: AbortSignal) => Promise<Outcome<SignedInUser>>;
   onValidateTruecallerData: (result: OneTapResult, choice: ReferralChoice) => Promise<Outcome<SignedInUser>>;
 }
 
@@ -60,7 +60,7 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
   };
 
   return {
-    async onVerifyOTPButtonPressed(entered) {
+    async onVerifyOTPButtonPressed(entered, endedBy) {
       const { otp, phoneNumber, isOTPAutoRead, isPhoneAutoRead, inviteCode, haveReferralCode, referralAutoApplied } =
         entered;
       const earlierAttempts = await AsyncStorageProvider.getOTPFieldTryCount();
@@ -69,7 +69,7 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
       codeSubmitted(eventParams, earlierAttempts);
       void AsyncStorageProvider.setOTPFieldTryCount(earlierAttempts + 1);
 
-      const outcome = await validateLoginOTP({
+      const record = {
         phone: phoneNumber,
         otp,
         inviteCode,
@@ -77,7 +77,8 @@ export function loginOperations(identifiers: LoginIdentifiers): LoginOperations 
         isOTPAutoRead,
         isPhoneAutoRead,
         ...fields,
-      });
+      };
+      const outcome = await validateLoginOTP(record, endedBy);
       if (outcome.ok) {
         await setUpAfterLogin(identifiers, {
           ...outcome.data,

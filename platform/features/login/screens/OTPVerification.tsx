@@ -5,7 +5,6 @@ import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { languagesJson } from '@/platform/i18n/languagesJson';
-import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { requestOTP } from '../calls';
 import { LoginBackdrop } from '../components/LoginBackdrop';
 import { type CodeError, OTPForm } from '../components/OTPForm';
@@ -26,7 +25,13 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
   const [isBusy, setBusy] = useState(false);
   const [isResending, setResending] = useState(false);
   const [otpError, setOtpError] = useState<CodeError>();
-  const isMounted = useIsMounted();
+  /** Ends the requests of a user who goes back, perhaps to sign in with another number. */
+  const leaving = useRef(new AbortController());
+  useEffect(() => {
+    const controller = new AbortController();
+    leaving.current = controller;
+    return () => controller.abort();
+  }, []);
   const isChecking = useRef(false);
   const latestCode = useRef({ otp: '', isOTPAutoRead: false, enteredAt: 0 });
 
@@ -47,7 +52,7 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
 
   const check = async (): Promise<void> => {
     const { otp, isOTPAutoRead } = latestCode.current;
-    const outcome = await onVerifyOTPButtonPressed({
+    const entered = {
       otp,
       phoneNumber: mobile,
       isOTPAutoRead,
@@ -55,9 +60,10 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
       inviteCode: autoAppliedReferralCode,
       haveReferralCode: haveReferral,
       referralAutoApplied,
-    });
+    };
+    const outcome = await onVerifyOTPButtonPressed(entered, leaving.current.signal);
     // The SMS may arrive while a wrong code is being checked. A user who has gone back no longer wants either code.
-    if (!outcome.ok && latestCode.current.otp !== otp && isMounted.current) return check();
+    if (!outcome.ok && latestCode.current.otp !== otp && !leaving.current.signal.aborted) return check();
     isChecking.current = false;
     setBusy(false);
     if (outcome.ok)
@@ -80,7 +86,7 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
     setOtpError(undefined);
     resendPressed(eventParams);
     setResending(true);
-    const outcome = await requestOTP(mobile, phoneAutoRead);
+    const outcome = await requestOTP(mobile, phoneAutoRead, leaving.current.signal);
     setResending(false);
     if (!outcome.ok) {
       setOtpError(outcome.error);
