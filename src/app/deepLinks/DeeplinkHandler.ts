@@ -110,8 +110,14 @@ async function finalLinkOf(link: string, pageLinksLeft = MAX_PAGE_LINKS): Promis
 
 let pendingLink: string | undefined;
 
+/** Links are numbered, so that one that is resolved late doesn't replace what a newer one has opened. */
+let lastNumber = 0;
+let openedNumber = 0;
+
 /** Returns the screen to open; undefined if the link waits for the sign-in, was handled or is ignored. */
 export async function manageLink(capturedLink: string): Promise<LinkTarget | undefined> {
+  lastNumber += 1;
+  const number = lastNumber;
   const stopWatching = watchPlayer();
   const finalLink = await finalLinkOf(capturedLink);
   const hasMovedOn = stopWatching();
@@ -139,7 +145,8 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
     return undefined;
   }
   const isFillingForm = target.route === KYC_UPDATE.mobileRoute && KYC_FORMS.includes(currentRoute());
-  if (!finalLink || hasMovedOn || isFillingForm) return undefined;
+  if (!finalLink || hasMovedOn || isFillingForm || number < openedNumber) return undefined;
+  openedNumber = number;
   leavePopups();
   // Closing the receipt of a deposit for a battle starts that battle.
   if (isSearchingOrPlaying()) return undefined;

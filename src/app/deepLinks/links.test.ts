@@ -139,6 +139,13 @@ describe('short links', () => {
     expect(opened.map(({ name }) => name)).toEqual(screens);
   });
 
+  test('a link that is resolved late does not replace the screen of a newer link', async () => {
+    const receiving = onReceiveURL({ url: 'https://go.test/a' });
+    await onReceiveURL({ url: 'zariviruzeze://app/addcash?amount=100' });
+    await receiving;
+    expect(opened.map(({ name }) => name)).toEqual(['AddCash']);
+  });
+
   test('a link that is resolved only after the sign-in still opens', async () => {
     store.dispatch(actionCreator.authActions.logoutUserSucceed());
     shownRoute = 'Login';
