@@ -41,7 +41,8 @@ export function Help({ gameInfo, showSuccessToast, issueCharacterLimit, onClose 
   };
   const finish = () => {
     setIsReported(true);
-    for (const id of draftIds) issueDrafts.delete(id);
+    // The player may have closed the sheet, opened it again and written something else meanwhile.
+    for (const id of draftIds) if (issueDrafts.get(id) === issue) issueDrafts.delete(id);
   };
   return (
     <BottomSheet closable ignoresTap={isWriting} landscape={landscape} onDismiss={onClose} style={styles.sheet}>

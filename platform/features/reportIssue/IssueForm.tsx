@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { LONG_MS, showToast } from '@/device/messages';
+import { afterMatchOrBank } from '@/platform/core/dialogs/mayInterrupt';
 import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
@@ -9,8 +11,11 @@ import { ErrorLine } from '@/platform/ui/fields/ErrorLine';
 import { LabelInput } from '@/platform/ui/fields/LabelInput';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
+import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { issueReported } from './events';
 import { type ReportedGame, reportIssue } from './reportIssue';
+
+const NOT_SENT = 'Your issue could not be sent. Please submit it again in My Games.';
 
 interface Props {
   game: ReportedGame;
@@ -28,6 +33,7 @@ export function IssueForm({ game, issue, setIssue, mail, setMail, minCharacters 
   const [hasTriedToSend, setHasTriedToSend] = useState(false);
   const [failure, setFailure] = useState('');
   const [isSending, setIsSending] = useState(false);
+  const isMounted = useIsMounted();
 
   const isTooShort = issue.length < minCharacters;
   const tooShortText = `${issue.length}/${minCharacters} ${stringFormatting(
@@ -43,6 +49,8 @@ export function IssueForm({ game, issue, setIssue, mail, setMail, minCharacters 
     setIsSending(false);
     if (!isAccepted(result)) {
       setFailure(failureOf(result));
+      // The player may have closed the sheet, and the end of a match does so too.
+      if (!isMounted.current) afterMatchOrBank(() => showToast(NOT_SENT, { durationMs: LONG_MS }));
       return;
     }
     issueReported(game.gamename);
