@@ -1,6 +1,7 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { fireEvent, fireEventAsync, renderAsync, screen } from '@testing-library/react-native';
+import { act, fireEvent, fireEventAsync, renderAsync, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { shownMessages } from '@/device/messages';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { CallForm } from './CallForm';
 import { postCallSupportRequest } from './calls';
@@ -14,16 +15,19 @@ function Form() {
   return <CallForm status={STATUS_TYPE_CONSTANT.CAN_RAISE_REQUEST} postRequest={postRequest} />;
 }
 
+const store = configureStore({ reducer: platformReducers });
+
+async function open() {
+  await renderAsync(<Form />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
+  return screen.getByPlaceholderText('Share your problem');
+}
+
+async function send() {
+  await fireEventAsync.press(screen.getByText('Request a Call Back'));
+  await screen.unmountAsync();
+}
+
 test('a request that could not be sent is in the form when the player comes back, until it is accepted', async () => {
-  const store = configureStore({ reducer: platformReducers });
-  const open = async () => {
-    await renderAsync(<Form />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
-    return screen.getByPlaceholderText('Share your problem');
-  };
-  const send = async () => {
-    await fireEventAsync.press(screen.getByText('Request a Call Back'));
-    await screen.unmountAsync();
-  };
   jest.mocked(postCallSupportRequest).mockResolvedValueOnce('failed').mockResolvedValueOnce({ accepted: {} });
   fireEvent.changeText(await open(), 'It froze');
   fireEvent.changeText(screen.getByLabelText('Mobile number'), '9876543210');
@@ -31,6 +35,20 @@ test('a request that could not be sent is in the form when the player comes back
   expect(await open()).toHaveDisplayValue('It froze');
   await send();
   expect(await open()).toHaveDisplayValue('');
+});
+
+test('a player who has left the form is told if the request could not be sent', async () => {
+  let fail = () => {};
+  jest.mocked(postCallSupportRequest).mockReturnValueOnce(
+    new Promise((resolve) => {
+      fail = () => resolve('failed');
+    }),
+  );
+  fireEvent.changeText(await open(), 'It froze');
+  fireEvent.changeText(screen.getByLabelText('Mobile number'), '9876543210');
+  await send();
+  await act(async () => fail());
+  expect(shownMessages().toasts).toMatchObject([{ text: expect.stringContaining('try raising a request') }]);
 });
 
 test('a number that lacks a digit is reported once the player has left the field', async () => {

@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { LONG_MS, showToast } from '@/device/messages';
 import { observable } from '@/device/observable';
+import { afterMatchOrBank } from '@/platform/core/dialogs/mayInterrupt';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
@@ -39,9 +41,11 @@ export function useCallSupport(leave: () => void) {
     if (outcome !== 'failed') unsentRequest.set(NO_REQUEST);
     callBackRequested(userId, callingNumber);
     if (outcome !== 'failed' && 'accepted' in outcome) callBackAccepted(userId, outcome.accepted.ticketId);
-    if (!isMounted.current) return;
-    if (outcome === 'failed') setSupport({ status: POST_REQ_ERROR, details: busyDetails() });
-    else if ('refusal' in outcome) showToastMessage(outcome.refusal);
+    if (outcome === 'failed') {
+      setSupport({ status: POST_REQ_ERROR, details: busyDetails() });
+      // A player who has left the form would wait for the call.
+      if (!isMounted.current) afterMatchOrBank(() => showToast(busyDetails().msg, { durationMs: LONG_MS }));
+    } else if ('refusal' in outcome) showToastMessage(outcome.refusal);
     else setSupport({ status: POST_REQ_SUCCESS, details: outcome.accepted });
   };
   return { support, postRequest };
