@@ -1,6 +1,7 @@
 import { openLink } from '@/device/links';
 import { inBrowser } from '@/device/system';
 import { saveFile } from '@/platform/core/deviceUtils/saveFile';
+import { afterMatchOrBank } from '@/platform/core/dialogs/mayInterrupt';
 import { safeExternalUrl } from '@/platform/core/utils/safeExternalUrl';
 import { showMessageHandler } from '@/platform/core/utils/userMessages';
 
@@ -23,6 +24,8 @@ async function saveReport(url: string): Promise<boolean> {
 /** Opens a report of an affiliate's earnings, a file that the server has created; in a browser, saves it instead. */
 export async function openReport(downloadUrl: string) {
   const url = safeExternalUrl(downloadUrl);
+  // On phones it opens in another app, which must not cover a match that has started meanwhile.
+  if (!inBrowser) await new Promise<void>(afterMatchOrBank);
   const hasSucceeded = url !== undefined && (await (inBrowser ? saveReport(url) : openLink(url)));
   // Without a title, the message is a general error.
   if (!hasSucceeded) showMessageHandler({});
