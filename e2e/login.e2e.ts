@@ -453,29 +453,37 @@ test('a referral code that could not be checked is checked again at the next sta
   await expect(checkbox).not.toBeChecked();
 });
 
-test('an invitation link that is resolved while the user types the code still counts', async ({
-  page,
-  request,
-  baseURL,
-}) => {
-  const mobile = freshMobile();
-  const link = new URL('/late', baseURL);
-  link.hostname = 'links.localhost';
-  await controlOf(request).run('setShortLink', { path: '/late', url: `${baseURL}/login?reco=${REFERRAL_CODE}` });
-  const resolveLink = await holdBack(page, link.href);
-  await page.goto('/');
-  await expect(heading(page, 'Login/Signup')).toBeVisible();
-  // Another app on the phone opens the link.
-  await page.evaluate((url) => new BroadcastChannel('phone').postMessage({ link: url }), link.href);
-  await requestCode(page, mobile);
-  const checked = page.waitForResponse(/validateReferralCode/);
-  resolveLink();
-  await (await checked).finished();
-  await expect(heading(page, 'Verify Mobile Number')).toBeVisible();
-  await enterCode(page, mobile);
-  await expectSignedIn(page);
-  expect(await controlOf(request).run('account', { mobile })).toMatchObject({ invitedBy: REFERRAL_CODE });
-});
+for (const moment of ['types the code', 'waits for its check']) {
+  test(`an invitation link that is resolved while the user ${moment} still counts`, async ({
+    page,
+    request,
+    baseURL,
+  }) => {
+    const isWaiting = moment === 'waits for its check';
+    const mobile = freshMobile();
+    const link = new URL('/late', baseURL);
+    link.hostname = 'links.localhost';
+    await controlOf(request).run('setShortLink', { path: '/late', url: `${baseURL}/login?reco=${REFERRAL_CODE}` });
+    const resolveLink = await holdBack(page, link.href);
+    await page.goto('/');
+    await expect(heading(page, 'Login/Signup')).toBeVisible();
+    // Another app on the phone opens the link.
+    await page.evaluate((url) => new BroadcastChannel('phone').postMessage({ link: url }), link.href);
+    await requestCode(page, mobile);
+    const checkCode = await holdBack(page, '**/validateOTP');
+    if (isWaiting) await enterCode(page, mobile);
+    const checked = page.waitForResponse(/validateReferralCode/);
+    resolveLink();
+    await (await checked).finished();
+    await expect(heading(page, 'Verify Mobile Number')).toBeVisible();
+    checkCode();
+    // The sign-in was sent without the invitation's code, which the next screen adds.
+    if (isWaiting) await button(page, 'Continue').click();
+    else await enterCode(page, mobile);
+    await expect(homeTab(page)).toBeVisible();
+    expect(await controlOf(request).run('account', { mobile })).toMatchObject({ invitedBy: REFERRAL_CODE });
+  });
+}
 
 test("one-tap sign-in opens automatically, and the phone's own number is offered once", async ({ page }) => {
   // The simulated phone has this number, and an app for one-tap sign-in.

@@ -32,6 +32,11 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
     leaving.current = controller;
     return () => controller.abort();
   }, []);
+  // An invitation link may be resolved while the app waits for the response.
+  const latestParams = useRef(route.params);
+  useEffect(() => {
+    latestParams.current = route.params;
+  });
   const isChecking = useRef(false);
   const latestCode = useRef({ otp: '', isOTPAutoRead: false, enteredAt: 0 });
 
@@ -66,9 +71,12 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
     if (!outcome.ok && latestCode.current.otp !== otp && !leaving.current.signal.aborted) return check();
     isChecking.current = false;
     setBusy(false);
-    if (outcome.ok)
-      continueAfterSignIn(outcome.data.isNewToBrand, haveReferral, () => navigation.navigate('ReferralCode'));
-    else setOtpError({ ...outcome.error, otp });
+    if (!outcome.ok) return setOtpError({ ...outcome.error, otp });
+    const latest = latestParams.current;
+    const hasUnsentCode = !entered.referralAutoApplied && (latest.haveReferral || latest.referralAutoApplied);
+    continueAfterSignIn(outcome.data.isNewToBrand, hasUnsentCode, () =>
+      navigation.navigate('ReferralCode', { referralAutoApplied: latest.referralAutoApplied }),
+    );
   };
   const verify = (otp: string, isOTPAutoRead: boolean) => {
     const previous = latestCode.current;
