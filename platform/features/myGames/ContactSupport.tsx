@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
@@ -21,14 +22,14 @@ export function ContactSupport({ game, gameType, gameName }: Props) {
   const isChatEnabled = useSelector((state: PlatformState) => state.splashStore.redirectToChatSupport);
   const [isBusy, setBusy] = useState(false);
   const isMounted = useIsMounted();
-  const isStillOpen = () => isMounted.current;
+  const navigation = useNavigation();
+  const isStillOpen = () => isMounted.current && navigation.isFocused();
   const contact = async () => {
     supportContacted(gameName, isChatEnabled);
     setBusy(true);
     const isHandled = isChatEnabled && (await openSupportChat('Chat Support', isStillOpen));
-    if (!isStillOpen()) return;
     setBusy(false);
-    if (isHandled) return;
+    if (isHandled || !isStillOpen()) return;
     openPlatformDialog('HELP', {
       id: game.table_id ?? game.id,
       idType: HELP_GAME_ID[gameType],
