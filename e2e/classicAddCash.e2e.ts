@@ -154,6 +154,7 @@ test('the amount can be typed, raised or picked; a promo code changes the bonus 
   await button(page, 'Close').click();
   // The amount is about to change, so nothing can be paid until then.
   await expect(button(page, 'Confirm')).toBeDisabled();
+  await expect(button(page, 'Change Mode')).toBeDisabled();
   reloadAddCash();
   // The offer's details are still loading when another offer replaces it.
   const sendOldDetails = await holdBack(page, '**/KnowMore/EXTRA10');

@@ -46,6 +46,7 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
   const methodRefusal = refusal?.of === 'method' ? refusal : undefined;
   const shakeStyle = useShake(methodRefusal);
   const errorText = methodRefusal?.message || methodProblem(method, Number(step.amount));
+  const changeColor = isLoading ? THEME.faintText : THEME.accent;
   const changeCvv = (typed: string) => {
     setCvv(typed);
     if (refusal) onRefusalSeen();
@@ -71,11 +72,11 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
                 style={[styles.cvv, secureEntryProps.style, methodRefusal && styles.invalid]}
               />
             )}
-            <OpacitySurface onPress={step.onChangeMode} style={styles.change}>
-              <TXText type={fontType.BC_12} weight={FONTS.medium} color={THEME.accent} style={styles.changeText}>
+            <OpacitySurface disabled={isLoading} onPress={step.onChangeMode} style={styles.change}>
+              <TXText type={fontType.BC_12} weight={FONTS.medium} color={changeColor} style={styles.changeText}>
                 {text(isKeyboardVisible ? 'change' : 'changeMode')}
               </TXText>
-              <Icon name="caret-right" size={normalize(12)} color={THEME.accent} />
+              <Icon name="caret-right" size={normalize(12)} color={changeColor} />
             </OpacitySurface>
           </View>
           {errorText !== '' && (
