@@ -1,12 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { preferences } from '@/device/storage';
 import { EMAIL_STATUS } from '@/platform/core/constants';
 import { type EmailStatus, getEmailStatus } from './historyCalls';
 import { useEmailStatus } from './useEmailStatus';
 
-jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').useEffect }));
+const mockIsFocused = jest.fn(() => true);
+jest.mock('@react-navigation/native', () => ({
+  useFocusEffect: require('react').useEffect,
+  useIsFocused: () => mockIsFocused(),
+}));
 jest.mock('@/platform/core/store/platformState', () => ({ platformState: () => ({ profileStore: {} }) }));
 jest.mock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig: () => ({ showTdsCertificates: true }) }));
 jest.mock('./historyCalls', () => ({ getEmailStatus: jest.fn() }));
+
+beforeEach(() => preferences.clear());
 
 const advance = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const respondAfter = (ms: number, response?: EmailStatus) =>
@@ -50,4 +57,16 @@ test('the icon for reports is not introduced to a player who has pressed it befo
   act(() => result.current.closeIntro());
   await advance(400);
   expect(result.current.isIntroShown).toBe(false);
+});
+
+test('the icon for reports is not introduced over another screen, but when the player returns', async () => {
+  jest.useFakeTimers();
+  respondAfter(400, { emailStatus: EMAIL_STATUS.verified });
+  mockIsFocused.mockReturnValue(false);
+  const { result, rerender } = await renderHook(useEmailStatus);
+  await advance(400);
+  expect(result.current.isIntroShown).toBe(false);
+  mockIsFocused.mockReturnValue(true);
+  await rerender({});
+  expect(result.current.isIntroShown).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';
 import { EMAIL_STATUS } from '@/platform/core/constants';
@@ -21,6 +21,7 @@ export function useEmailStatus() {
   const [waitState, setWaitState] = useState(email.emailStatus === EMAIL_STATUS.unknown ? 'waiting' : 'answered');
   const [isIntroShown, setIntroShown] = useState(false);
   const isMounted = useIsMounted();
+  const isFocused = useIsFocused();
   const refresh = useCallback(async () => {
     const response = await getEmailStatus();
     if (!response || !isMounted.current) return;
@@ -42,7 +43,8 @@ export function useEmailStatus() {
     isAwaited: waitState === 'waiting',
     /** The status did not arrive within `MAX_WAIT_MS`. */
     isLate: waitState === 'late',
-    isIntroShown,
+    // After a late response, another screen may be in front.
+    isIntroShown: isIntroShown && isFocused,
     closeIntro: () => {
       // A player who presses the icon before its introduction doesn't need one.
       void AsyncStorageProvider.setTxnReportCoachmarkViewed();
