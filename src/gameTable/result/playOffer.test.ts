@@ -24,7 +24,7 @@ const UNKNOWN = { state: 'failed' };
 let mockBalance: object;
 
 const AT_TABLE = {
-  route: 'GameTable',
+  page: { name: 'GameTable', key: 'first table' },
   locationAnswer: 'passed',
   duringLocationCheck: () => {},
   duringBlockCheck: () => {},
@@ -37,7 +37,7 @@ const mockLobby = { refresh: () => {} };
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
   refreshMoney: async () => mockBalance,
-  currentRoute: () => mockPlayer.route,
+  getNavigation: () => ({ getCurrentRoute: () => mockPlayer.page }),
   passLocationGate: async () => {
     mockPlayer.duringLocationCheck();
     return mockPlayer.locationAnswer;
@@ -111,7 +111,8 @@ test.each([
   expect(mockSteps).toEqual([step]);
 });
 
-const openNextRound = () => Object.assign(mockPlayer, { route: 'Tournament' });
+const openTable = (name: string) => () => Object.assign(mockPlayer, { page: { name, key: 'next table' } });
+const openNextRound = openTable('TournamentTable');
 const spendMinutesInOtherApp = () => {
   for (const state of ['background', 'active'] as const) {
     AppState.currentState = state;
@@ -123,6 +124,7 @@ test.each([
   ['closes the location check', { locationAnswer: 'left' }, ENOUGH, []],
   ['is called to the next round of a tournament', { duringLocationCheck: openNextRound }, ENOUGH, []],
   ['lacks money and is called to the next round', { duringBlockCheck: openNextRound }, HALF_THE_FEE, []],
+  ['lacks money and is playing another battle by then', { duringBlockCheck: openTable('GameTable') }, HALF_THE_FEE, []],
   [
     'was away for a while',
     { duringLocationCheck: spendMinutesInOtherApp },
