@@ -18,6 +18,7 @@ import type { ModalType } from '@/src/core/constants/MODAL_TYPE';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { battleURLOf } from '@/src/gameTable/tableLink';
+import { isEntering } from '@/src/lobby/entry/enterBattle';
 import { isHomeTab } from '@/src/lobby/home/isHomeTab';
 import { isPlaying } from '@/src/tournament/isPlaying';
 import { MixpanelEvents } from '../events';
@@ -60,7 +61,8 @@ const KYC_FORMS: (RouteName | undefined)[] = [PAN_DETAILS, UPLOAD_DOCUMENT, BANK
 
 /** Watches the player until the returned function is called. It returns whether they have opened something else. */
 function watchPlayer() {
-  const whatIsOpen = () => ({ route: currentRoute(), hasPopup: isPopupOpen() });
+  // A battle that was tapped counts as well: its search opens after some checks.
+  const whatIsOpen = () => ({ route: currentRoute(), isCovered: isPopupOpen() || isEntering() });
   // What opens before the first touch, such as Home at the start or after the sign-in, is not the player's choice.
   let atFirstTouch: ReturnType<typeof whatIsOpen> | undefined;
   const stop = onTouch(() => {
@@ -68,8 +70,8 @@ function watchPlayer() {
   });
   return () => {
     stop();
-    const { route, hasPopup } = whatIsOpen();
-    return atFirstTouch !== undefined && (route !== atFirstTouch.route || (hasPopup && !atFirstTouch.hasPopup));
+    const { route, isCovered } = whatIsOpen();
+    return atFirstTouch !== undefined && (route !== atFirstTouch.route || (isCovered && !atFirstTouch.isCovered));
   };
 }
 
