@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
-import { type DialogProps, normalize, refreshMoney, Sheet, showToastMessage } from '@/platform';
+import { currentRoute, type DialogProps, normalize, refreshMoney, Sheet, showToastMessage } from '@/platform';
+import { isTable } from '@/src/core/matchRoutes';
 import { type RootState, store } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
 import { markAbandoned } from '@/src/matchmaking/abandonedMatch';
@@ -30,7 +31,8 @@ export function Forfeit({ onClose }: DialogProps) {
     // For a moment, the server may still report the match as running.
     markAbandoned(battleURL);
     void clientForefiet().then((outcome) => {
-      if (outcome === 'unclear') showToastMessage(OUTCOME_UNKNOWN);
+      // At the next table, this would seem to be about the new match.
+      if (outcome === 'unclear' && !isTable(currentRoute())) showToastMessage(OUTCOME_UNKNOWN);
       if (outcome === 'cancelled' && isPaid) showToastMessage('The match had not begun. Your buy-in is back.');
       // Home may have fetched the balance before the fee was refunded.
       void refreshMoney();
