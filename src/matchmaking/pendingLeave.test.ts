@@ -22,13 +22,13 @@ const busy = refused(503);
 const locked = refused(JOIN_STATUS_CODES.USER_LOCK_FAILED);
 /** The player cannot leave any more, since a match was found. This response has no errors, unlike `refused`. */
 const matchFound = { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED } } };
-const storedRequest = () => cacheGetObjectData(CACHE.LEFT_SEARCH);
+const storedRequests = () => cacheGetObjectData(CACHE.LEFT_SEARCH);
 const canStay = () => true;
 
 const progressOf = async (request: jest.SpyInstance, battleId: number) => ({
   requests: request.mock.calls.length,
   isPending: isLeavePending(battleId),
-  stored: await storedRequest(),
+  stored: await storedRequests(),
 });
 
 afterEach(() => {
@@ -50,7 +50,7 @@ test('leaving a search is retried until the server confirms it, even after a res
   await cacheStoreObjectData(CACHE.LEFT_SEARCH, { battleId: '150', leftAt: Date.now() - 5_000 });
   await sendPendingLeave();
   expect(request.mock.calls[3]?.[0].data).toMatchObject({ gameID: '150', leftMsAgo: 5_000 });
-  expect(await storedRequest()).toBeNull();
+  expect(await storedRequests()).toBeNull();
 
   // A lock on the player's record is temporary, so the request is repeated. That a match was found is a final answer.
   request.mockClear().mockResolvedValue(locked);
@@ -90,7 +90,7 @@ test.each([
   await leaveInBackground(161);
   answerOlderLeave(response);
   await olderLeave;
-  expect([isLeavePending(161), await storedRequest()]).toMatchObject([true, [{ battleId: '161' }]]);
+  expect([isLeavePending(161), await storedRequests()]).toMatchObject([true, [{ battleId: '161' }]]);
 });
 
 test('a player who cancels the next search still leaves the one that the server may not have ended', async () => {
@@ -98,7 +98,7 @@ test('a player who cancels the next search still leaves the one that the server 
   await leaveInBackground(161);
   request.mockResolvedValue(confirmed);
   await callLeaveBattleApi(150, () => false);
-  expect([isLeavePending(161), await storedRequest()]).toMatchObject([true, [{ battleId: '161' }]]);
+  expect([isLeavePending(161), await storedRequests()]).toMatchObject([true, [{ battleId: '161' }]]);
   expect(pendingLeaveQuery()).toContain('left=161');
 });
 
@@ -131,7 +131,7 @@ test('if the app is closed before a cancellation is confirmed, the search is lef
   expect(request).toHaveBeenLastCalledWith(
     expect.objectContaining({ data: expect.objectContaining({ gameID: '161' }) }),
   );
-  expect(await storedRequest()).toBeNull();
+  expect(await storedRequests()).toBeNull();
 });
 
 test('leaving a search sends the id of its join, unless another device has started the search', async () => {
@@ -185,14 +185,14 @@ test('if two cancellations in a row are lost, both are repeated, but not for a b
   await leaveInBackground(161);
   await callLeaveBattleApi(150, () => false);
   expect([isLeavePending(161), isLeavePending(150)]).toEqual([true, true]);
-  expect(await storedRequest()).toMatchObject([{ battleId: '161' }, { battleId: '150' }]);
+  expect(await storedRequests()).toMatchObject([{ battleId: '161' }, { battleId: '150' }]);
   // The server may still run either search, and would match the player once the socket is open.
   expect(new URLSearchParams(pendingLeaveQuery()).getAll('left')).toEqual(['161', '150']);
   await callJoinBattleApi(161, undefined, () => false);
   request.mockClear().mockResolvedValue(confirmed);
   await jest.advanceTimersByTimeAsync(60_000);
   expect(request.mock.calls.map(([{ data }]) => data)).toMatchObject([{ gameID: '150' }]);
-  expect(await storedRequest()).toBeNull();
+  expect(await storedRequests()).toBeNull();
 });
 
 test('a cancellation that fails is repeated, even if an earlier one was confirmed meanwhile', async () => {

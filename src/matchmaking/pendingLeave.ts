@@ -24,7 +24,7 @@ const RETRY_DELAYS_MS = [2_000, 2_000, 2_000, 5_000];
 let latestRequest: PendingLeave | undefined;
 /**
  * The requests that are repeated in the background, after the player has left the search screen: one per battle, the
- * latest last. There are several if the player has cancelled the next search before the server has ended this one.
+ * latest last. There are several if the player has cancelled another search before the server has ended the first one.
  */
 let backgroundRequests: PendingLeave[] = [];
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
@@ -89,7 +89,7 @@ export const pendingLeaveQuery = () =>
 /** Leaves a search without waiting for the server. Until it responds, messages that the search goes on are ignored. */
 export const leaveInBackground = (battleId: number | string) => repeatInBackground(storePendingLeave(battleId));
 
-/** Sends a request again that got no clear response. It still only ends the search for which it was meant. */
+/** Sends a request until its outcome is clear. Also later, it only ends the search for which it was meant. */
 export function repeatInBackground(request: PendingLeave): Promise<void> {
   backgroundRequests = [...requestsExceptFor(request.battleId), request];
   return sendPendingLeave();

@@ -223,7 +223,10 @@ function useCancelling(battleId: BattleId, stage: JoinStage): boolean {
     const request = storePendingLeave(battleId);
     // If the leave reached the server before the join, the player would stay in the search.
     await waitForLastJoin();
-    if (!isMounted.current) return void (isLatestLeave(request) && repeatInBackground(request));
+    if (!isMounted.current) {
+      if (isLatestLeave(request)) void repeatInBackground(request);
+      return;
+    }
     const mustStay = await callLeaveBattleApi(battleId, canStay);
     cancelAnswered(battleId, mustStay);
     if (!isMounted.current) return;
