@@ -2,6 +2,8 @@ import { configureStore } from '@reduxjs/toolkit';
 import { act, fireEvent, fireEventAsync, renderAsync, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { shownMessages } from '@/device/messages';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { CallForm } from './CallForm';
 import { postCallSupportRequest } from './calls';
@@ -16,6 +18,11 @@ function Form() {
 }
 
 const store = configureStore({ reducer: platformReducers });
+TorvexPlatform.setStoreInstance(store);
+const PLAYER = 7;
+const NEXT_USER = 8;
+const signIn = (userId: number) =>
+  store.dispatch(startSessionSucceed({ data: { loggedInUserId: userId, sid: `s${userId}` } }));
 
 async function open() {
   await renderAsync(<Form />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> });
@@ -27,6 +34,25 @@ async function send() {
   await screen.unmountAsync();
 }
 
+test.each([
+  ['the next user is not told that', NEXT_USER, []],
+  ['a player who has left the form is told if', PLAYER, [{ text: expect.stringContaining('try raising a request') }]],
+])('%s the request could not be sent', async (_name, userAtResponse, toasts) => {
+  let fail = () => {};
+  jest.mocked(postCallSupportRequest).mockReturnValueOnce(
+    new Promise((resolve) => {
+      fail = () => resolve('failed');
+    }),
+  );
+  signIn(PLAYER);
+  fireEvent.changeText(await open(), 'It froze');
+  fireEvent.changeText(screen.getByLabelText('Mobile number'), '9876543210');
+  await send();
+  signIn(userAtResponse);
+  await act(async () => fail());
+  expect(shownMessages().toasts).toMatchObject(toasts);
+});
+
 test('a request that could not be sent is in the form when the player comes back, until it is accepted', async () => {
   jest.mocked(postCallSupportRequest).mockResolvedValueOnce('failed').mockResolvedValueOnce({ accepted: {} });
   fireEvent.changeText(await open(), 'It froze');
@@ -35,20 +61,6 @@ test('a request that could not be sent is in the form when the player comes back
   expect(await open()).toHaveDisplayValue('It froze');
   await send();
   expect(await open()).toHaveDisplayValue('');
-});
-
-test('a player who has left the form is told if the request could not be sent', async () => {
-  let fail = () => {};
-  jest.mocked(postCallSupportRequest).mockReturnValueOnce(
-    new Promise((resolve) => {
-      fail = () => resolve('failed');
-    }),
-  );
-  fireEvent.changeText(await open(), 'It froze');
-  fireEvent.changeText(screen.getByLabelText('Mobile number'), '9876543210');
-  await send();
-  await act(async () => fail());
-  expect(shownMessages().toasts).toMatchObject([{ text: expect.stringContaining('try raising a request') }]);
 });
 
 test('a number that lacks a digit is reported once the player has left the field', async () => {

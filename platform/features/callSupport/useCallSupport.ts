@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { LONG_MS, showToast } from '@/device/messages';
 import { observable } from '@/device/observable';
 import { afterMatchOrBank } from '@/platform/core/dialogs/mayInterrupt';
+import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { useAuthStore } from '@/platform/core/store/platformState';
 import { showToastMessage } from '@/platform/core/utils/userMessages';
@@ -37,7 +38,9 @@ export function useCallSupport(leave: () => void) {
 
   const postRequest = async (callingNumber: string, description: string) => {
     unsentRequest.set({ callingNumber, description });
+    const session = currentSession();
     const outcome = await postCallSupportRequest({ callingNumber, description, userId });
+    if (session !== currentSession()) return;
     if (outcome !== 'failed') unsentRequest.set(NO_REQUEST);
     callBackRequested(userId, callingNumber);
     if (outcome !== 'failed' && 'accepted' in outcome) callBackAccepted(userId, outcome.accepted.ticketId);

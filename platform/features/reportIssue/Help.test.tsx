@@ -3,6 +3,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { shownMessages } from '@/device/messages';
 import type { ApiResult } from '@/platform/core/http/ApiResult';
+import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
+import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { Help } from './Help';
 import { reportIssue } from './reportIssue';
@@ -10,6 +12,9 @@ import { reportIssue } from './reportIssue';
 jest.mock('./reportIssue');
 
 const store = configureStore({ reducer: platformReducers });
+TorvexPlatform.setStoreInstance(store);
+const signIn = (userId: number) =>
+  store.dispatch(startSessionSucceed({ data: { loggedInUserId: userId, sid: `s${userId}` } }));
 const game = { id: 17, idType: 1, gamename: 'Zave Quorvane' };
 
 function open() {
@@ -33,6 +38,14 @@ function sendAndClose(issue: string) {
   screen.unmount();
   return (result: object) => act(async () => respond(result as ApiResult));
 }
+
+test('the next user is not told that a report could not be sent', async () => {
+  signIn(7);
+  const respond = sendAndClose('It froze');
+  signIn(8);
+  await respond({ success: false, errorMessage: 'Network Error' });
+  expect(shownMessages().toasts).toEqual([]);
+});
 
 test('a player who has closed the sheet is told if the report could not be sent', async () => {
   const respond = sendAndClose('It froze');

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { LONG_MS, showToast } from '@/device/messages';
 import { afterMatchOrBank } from '@/platform/core/dialogs/mayInterrupt';
 import { failureOf, isAccepted } from '@/platform/core/http/ApiCall';
+import { currentSession } from '@/platform/core/http/sessionExpiry';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { stringFormatting } from '@/platform/core/utils/texts';
@@ -45,8 +46,10 @@ export function IssueForm({ game, issue, setIssue, mail, setMail, minCharacters 
     if (isTooShort) return;
     setIsSending(true);
     setFailure('');
+    const session = currentSession();
     const result = await reportIssue({ ...game, mail, description: issue });
     setIsSending(false);
+    if (session !== currentSession()) return;
     if (!isAccepted(result)) {
       setFailure(failureOf(result));
       // The player may have closed the sheet, and the end of a match does so too.
