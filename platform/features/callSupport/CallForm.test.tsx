@@ -53,10 +53,16 @@ test.each([
   expect(shownMessages().toasts).toMatchObject(toasts);
 });
 
-test('a request that could not be sent is in the form when the player comes back, until it is accepted', async () => {
-  jest.mocked(postCallSupportRequest).mockResolvedValueOnce('failed').mockResolvedValueOnce({ accepted: {} });
+test('a request that failed or was refused is in the form when the player comes back, until it is accepted', async () => {
+  jest
+    .mocked(postCallSupportRequest)
+    .mockResolvedValueOnce('failed')
+    .mockResolvedValueOnce({ refusal: 'Our lines are full.' })
+    .mockResolvedValueOnce({ accepted: {} });
   fireEvent.changeText(await open(), 'It froze');
   fireEvent.changeText(screen.getByLabelText('Mobile number'), '9876543210');
+  await send();
+  expect(await open()).toHaveDisplayValue('It froze');
   await send();
   expect(await open()).toHaveDisplayValue('It froze');
   await send();

@@ -15,7 +15,7 @@ import { STATUS_TYPE_CONSTANT } from './statuses';
 const { NOT_ELIGIBLE, POST_REQ_SUCCESS, GET_STATUS_ERROR, POST_REQ_ERROR } = STATUS_TYPE_CONSTANT;
 
 const NO_REQUEST = { callingNumber: '', description: '' };
-/** The request that could not be sent. The player has to leave the form and come back, and finds it there. */
+/** The last request until it is accepted. A player who leaves the form and comes back finds it there. */
 export const unsentRequest = observable(NO_REQUEST);
 atLogout(() => unsentRequest.set(NO_REQUEST));
 
@@ -41,15 +41,17 @@ export function useCallSupport(leave: () => void) {
     const session = currentSession();
     const outcome = await postCallSupportRequest({ callingNumber, description, userId });
     if (session !== currentSession()) return;
-    if (outcome !== 'failed') unsentRequest.set(NO_REQUEST);
     callBackRequested(userId, callingNumber);
-    if (outcome !== 'failed' && 'accepted' in outcome) callBackAccepted(userId, outcome.accepted.ticketId);
     if (outcome === 'failed') {
       setSupport({ status: POST_REQ_ERROR, details: busyDetails() });
       // A player who has left the form would wait for the call.
       if (!isMounted.current) afterMatchOrBank(() => showToast(busyDetails().msg, { durationMs: LONG_MS }));
-    } else if ('refusal' in outcome) showToastMessage(outcome.refusal);
-    else setSupport({ status: POST_REQ_SUCCESS, details: outcome.accepted });
+    } else if ('refusal' in outcome) afterMatchOrBank(() => showToastMessage(outcome.refusal));
+    else {
+      unsentRequest.set(NO_REQUEST);
+      callBackAccepted(userId, outcome.accepted.ticketId);
+      setSupport({ status: POST_REQ_SUCCESS, details: outcome.accepted });
+    }
   };
   return { support, postRequest };
 }
