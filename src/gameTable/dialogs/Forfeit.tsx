@@ -31,11 +31,12 @@ export function Forfeit({ onClose }: DialogProps) {
     // For a moment, the server may still report the match as running.
     markAbandoned(battleURL);
     void clientForefiet().then((outcome) => {
-      // At the next table, this would seem to be about the new match.
-      if (outcome === 'unclear' && !isTable(currentRoute())) showToastMessage(OUTCOME_UNKNOWN);
-      if (outcome === 'cancelled' && isPaid) showToastMessage('The match had not begun. Your buy-in is back.');
       // Home may have fetched the balance before the fee was refunded.
       void refreshMoney();
+      // At the next table, these messages would seem to be about the new match.
+      if (isTable(currentRoute())) return;
+      if (outcome === 'unclear') showToastMessage(OUTCOME_UNKNOWN);
+      if (outcome === 'cancelled' && isPaid) showToastMessage('The match had not begun. Your buy-in is back.');
     });
     leaveTableForHome();
   };
