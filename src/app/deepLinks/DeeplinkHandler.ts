@@ -20,6 +20,7 @@ import { store } from '@/src/core/store';
 import { battleURLOf } from '@/src/gameTable/tableLink';
 import { isEntering } from '@/src/lobby/entry/enterBattle';
 import { isHomeTab } from '@/src/lobby/home/isHomeTab';
+import { isChangingTournament } from '@/src/tournament/entry/runningChanges';
 import { isPlaying } from '@/src/tournament/isPlaying';
 import { MixpanelEvents } from '../events';
 import { openHomeTab } from '../openHomeTab';
@@ -61,8 +62,9 @@ const KYC_FORMS: (RouteName | undefined)[] = [PAN_DETAILS, UPLOAD_DOCUMENT, BANK
 
 /** Watches the player until the returned function is called. It returns whether they have opened something else. */
 function watchPlayer() {
-  // A battle that was tapped counts as well: its search opens after some checks.
-  const whatIsOpen = () => ({ route: currentRoute(), isCovered: isPopupOpen() || isEntering() });
+  // A battle or tournament that was tapped counts as well: the app joins it only after some checks.
+  const isJoining = () => isEntering() || isChangingTournament();
+  const whatIsOpen = () => ({ route: currentRoute(), isCovered: isPopupOpen() || isJoining() });
   // What opens before the first touch, such as Home at the start or after the sign-in, is not the player's choice.
   let atFirstTouch: ReturnType<typeof whatIsOpen> | undefined;
   const stop = onTouch(() => {

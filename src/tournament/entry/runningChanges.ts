@@ -32,6 +32,9 @@ export async function runExclusively(id: string, work: (attempt: Attempt) => Pro
 export const cancelUnsentJoins = () =>
   running.set(Object.fromEntries(Object.entries(running.get()).filter(([, attempt]) => attempt?.isSent)));
 
+/** Whether the player is joining or leaving any tournament right now. */
+export const isChangingTournament = (): boolean => Object.values(running.get()).some(Boolean);
+
 /** Whether the player is joining or leaving this tournament right now. */
 export const useIsChanging = (id: string): boolean =>
   useSyncExternalStore(running.subscribe, () => running.get()[id] !== undefined);
