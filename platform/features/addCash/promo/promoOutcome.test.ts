@@ -1,6 +1,9 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { http } from '@/platform/core/http/http';
 import type { PromoCheck } from '../calls';
 import { formatPromos } from './formatPromos';
 import { hasPromoEnded, offerInForce, promoOutcome } from './promoOutcome';
+import { usePromoCodes } from './usePromoCodes';
 
 /** The types of codes: "internal" ones have their own offer, "external" ones only a message. */
 const INTERNAL = 1;
@@ -71,4 +74,18 @@ test('a promo code in the list may have fields of the wrong type, but not lack i
   expect(formatPromos([{ code: 7, details: 'Once' }, null, { offer: 'None' }] as never)).toEqual([
     { code: '7', details: ['Once'] },
   ]);
+});
+
+test('a typed code that is edited while the server checks it is not applied', async () => {
+  const request = jest.spyOn(http, 'request').mockResolvedValue({ status: 200, data: [] });
+  const onApplyCouponCode = jest.fn();
+  const { result } = await renderHook(() => usePromoCodes({ onApplyCouponCode }));
+  await waitFor(() => expect(result.current.promos.state).toBe('shown'));
+  let accept = () => {};
+  const accepted = { status: 200, data: { isOfferAvailable: true, type: EXTERNAL } };
+  request.mockReturnValue(new Promise((resolve) => (accept = () => resolve(accepted))));
+  await act(() => void result.current.apply('A1', 'USER_INPUT'));
+  await act(() => result.current.onEdit());
+  await act(async () => accept());
+  expect(onApplyCouponCode).not.toHaveBeenCalled();
 });
