@@ -34,8 +34,6 @@ export interface Visit
   startPayment: ReturnType<typeof usePayment>['startPayment'];
   /** A pay button was pressed, and the checks before the payment are still running. */
   isStartingPayment: boolean;
-  /** Cancels the payment if the payment SDK has not taken it over yet. */
-  leavePayment: () => void;
 }
 
 const sharedProps = ({ flow, deposit, offer, run, isStartingPayment }: Visit) => ({
@@ -141,7 +139,6 @@ export function methodStepOf(visit: Visit): MethodStepProps | undefined {
     cardAwaitingCvv: state.cardAwaitingCvv,
     hasSdkTakenOver: hasSdkTakenOver(run),
     onChangeExpressCheckout: payWith,
-    onLeavePayment: visit.leavePayment,
     onRefresh: () => {
       // The card chosen last may be the one that was removed.
       if (state.suggestedMethod?.paymentType === 'CARD') change({ suggestedMethod: undefined });

@@ -130,8 +130,6 @@ export interface MethodStepProps extends StepProps {
 
   /** Runs all checks and pays with the method. Errors are shown at the top of the screen. */
   onChangeExpressCheckout: (pick: MethodPick) => void;
-  /** Called when the player leaves a method's form. Cancels the payment unless the payment SDK has taken over. */
-  onLeavePayment: () => void;
   /** Called after a saved method has changed. */
   onRefresh: () => void;
   /** Called after a wallet was linked. Resolves to whether its data was reloaded and confirms the link. */

@@ -16,7 +16,7 @@ import { initialClassicAmounts } from './classic/classicAmounts';
 import { currentOffer, depositDraft } from './depositDraft';
 import * as events from './events';
 import { blockInternalUser } from './gates';
-import { endAttempt } from './payment/attempt';
+import { endAttempt, leavePayment } from './payment/attempt';
 import { closePayment } from './payment/currentPayment';
 import { usePayment } from './payment/usePayment';
 import { hasPromoEnded } from './promo/promoOutcome';
@@ -32,12 +32,6 @@ const PAID_FIELDS = ['amount', 'coupon'] as const;
 
 /** Whether the player is in the A/B test that shows no packs to choose from. */
 const hasSinglePack = () => TorvexPlatform.getAddCashPackExp() === true;
-
-/** Called when the player goes back. An order being created then opens no payment page. */
-function leavePayment() {
-  endAttempt();
-  closePayment();
-}
 
 /**
  * Contains the logic of add cash for both kinds of wallet. On the amount step, the player can pay with the suggested
@@ -170,7 +164,6 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     run,
     startPayment,
     isStartingPayment,
-    leavePayment,
     onPressBack,
   };
   return {

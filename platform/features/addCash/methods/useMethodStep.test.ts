@@ -7,7 +7,7 @@ import { useMethodStep } from './useMethodStep';
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').useEffect }));
 
 test('the back key closes an open payment page first, and only then the form below it', async () => {
-  const props = { paymentConfig: {}, onLeavePayment: () => {} } as unknown as MethodStepProps;
+  const props = { paymentConfig: {} } as unknown as MethodStepProps;
   const { result } = await renderHook(() => useMethodStep(props));
   act(() => result.current.step.openView({ method: 'COLLECT' }));
   jest.spyOn(PaymentProvider, 'onBackPressed').mockReturnValueOnce(true);

@@ -4,7 +4,7 @@ import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { handleAndroidBackButton } from '@/platform/core/utils/handleAndroidBackButton';
 import type { MessageType } from '../components/FlashMessage';
 import { trackMethodPicked } from '../events';
-import { endAttempt } from '../payment/attempt';
+import { endAttempt, leavePayment } from '../payment/attempt';
 import type { MethodPick, MethodStepProps } from '../stepProps';
 import { instrumentOf } from './methodRows';
 import type { MethodStep, MethodView, SelectedRow } from './methodStep';
@@ -28,8 +28,7 @@ export function useMethodStep(props: MethodStepProps) {
   }, [hasSdkTakenOver]);
 
   const closeView = () => {
-    // Cancels a payment that has not reached the payment SDK yet.
-    props.onLeavePayment();
+    leavePayment();
     setView(undefined);
   };
   const onBackKey = useEffectEvent(() => {

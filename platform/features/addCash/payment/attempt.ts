@@ -35,6 +35,12 @@ export function endAttempt(): boolean {
   return true;
 }
 
+/** Called when the player goes back. An order being created then opens no payment page. */
+export function leavePayment() {
+  endAttempt();
+  closePayment();
+}
+
 /**
  * Like `useState`, for what the player enters to pay with: a different value ends the attempt. The third function is for
  * the app, which clears a CVV after its payment.
