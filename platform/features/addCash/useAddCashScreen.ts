@@ -132,9 +132,8 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
   useAddCashBlocks(leave);
   useBackFromKyc(() => void configuration.refresh());
   useOnReconnect(() => {
-    if (configuration.errorMsg) void load();
     // The classic wallet shows the offer from the configuration. Unlike `load`, `refresh` keeps the player's choices.
-    else if (isClassic) void configuration.refresh();
+    if (isClassic && setup) void configuration.refresh();
   });
 
   const onPressBack = (isKeyboardVisible = false) => {

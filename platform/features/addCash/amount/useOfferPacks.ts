@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import { payloadOf } from '@/platform/core/http/ApiCall';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { validFields } from '@/platform/core/utils/validFields';
@@ -91,9 +90,6 @@ export function useOfferPacks(
     isRequestUrgent.current = true;
     setLoaded(undefined);
   };
-  useOnReconnect(() => {
-    if (hasFailed) retry();
-  });
 
   return {
     /** Undefined while loading. */

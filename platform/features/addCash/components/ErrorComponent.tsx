@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { onConnectionReturn } from '@/device/connectionReturn';
+import { retryOnReturn } from '@/device/retryOnReturn';
 import { useAnnounced } from '@/device/screenReader';
 import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
@@ -9,12 +9,11 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 
-/** An error message with a button to retry, in place of a part of a screen that could not be loaded. */
+/** Shown in place of a part of add cash that failed to load. Retries automatically when the connection returns. */
 export function ErrorComponent({ msg, onRetry }: { msg: string; onRetry: () => void }) {
   useAnnounced(msg);
-  // After gaps that the device doesn't report.
   const retry = useEffectEvent(onRetry);
-  useEffect(() => onConnectionReturn(() => retry()), []);
+  useEffect(() => retryOnReturn(() => retry()), []);
   return (
     <View role="alert" style={styles.column}>
       <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.text}>
