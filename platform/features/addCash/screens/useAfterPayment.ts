@@ -44,11 +44,9 @@ export function useAfterPayment({ entry, openedAt, run, navigation, reload }: Op
    * Whether the player isn't waiting for this payment, so that no game may start after it: it was meant for something
    * else, or the player was shown "failed" or "pending" and may have put the phone away.
    */
-  const isPaymentUnexpected = () => {
-    if (!('payment' in run)) return false;
-    const { payment } = run;
-    return payment.isResumed || payment.times.start < openedAt || payment === paymentWithNotice.current;
-  };
+  const isPaymentUnexpected = () =>
+    'payment' in run &&
+    (run.payment.facts.entry.successCallback !== entry.successCallback || run.payment === paymentWithNotice.current);
   const isGameUnexpected = () => {
     if (!('payment' in run)) return false;
     // Not the time of the charge: a suspended app is notified of that only when the player returns.
