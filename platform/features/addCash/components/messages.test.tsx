@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { setAppState } from '@/jest/setAppState';
 import { FlashMessage } from './FlashMessage';
 import { MessagePopUp } from './MessagePopUp';
+import { PaymentProgress } from './PaymentProgress';
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
@@ -28,4 +29,12 @@ test.each([
   wait(3_000);
   wait(500);
   expect(onDone).toHaveBeenCalledTimes(1);
+});
+
+test('a payment shows only a spinner if it ends within half a second, and says what it is waiting for after that', () => {
+  const { queryByText } = render(<PaymentProgress text="In progress" onLeave={() => {}} />);
+  wait(499);
+  expect(queryByText('In progress')).toBeNull();
+  wait(1);
+  expect(queryByText('In progress')).not.toBeNull();
 });
