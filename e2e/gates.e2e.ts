@@ -1,4 +1,5 @@
 import { controlOf } from './control';
+import { holdBack } from './pageHelpers';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -66,4 +67,26 @@ test('a player who owes tax can neither add nor withdraw cash while the yearly t
     await page.getByRole('button', { name: 'Okay' }).click();
     await expect(page).not.toHaveURL(path);
   }
+});
+
+test('a notice about the yearly tax ends a payment that is just starting, so that no bank page opens over it', async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation(KARNATAKA);
+  const { userId } = await signIn(page);
+  const { run } = controlOf(page.request);
+  await run('addDeposit', { userId, rupees: 100 });
+  await run('setTax', { userId, stage: 'due', isBlocked: true });
+  const releaseTaxStatus = await holdBack(page, '**/block-status');
+  await holdBack(page, '**/payment/user/pay');
+  const order = page.waitForRequest('**/payment/user/pay');
+  await page.goto('/addcash?amount=500');
+  await page.getByRole('button', { name: 'Pay ₹500' }).click();
+  await order;
+  await expect(page.locator('[aria-busy=true]')).not.toHaveCount(0);
+  releaseTaxStatus();
+  await expect(page.getByText('Add Cash paused')).toBeVisible();
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
 });

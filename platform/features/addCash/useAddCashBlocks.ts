@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
-import { cancelLocationCheck } from '@/platform/features/location/passLocationGate';
 import { handleAddCashLimitReachedPopups } from '@/platform/features/responsibleGaming/addCashLimits';
 import { useTaxBlock } from '../tax/useTaxBlock';
 import { refreshTotals } from './addCashTotals';
 import { trackTaxBlockShown } from './events';
+import { endAttempt } from './payment/attempt';
 
 /** Blocks add cash while tax is being deducted, and tells players if their deposits exceed their own limit. */
 export function useAddCashBlocks(leave: () => void) {
   const showTaxBlock = () => {
-    // It could open its own sheet over the dialog.
-    cancelLocationCheck();
+    // The location check or the payment page could open over the dialog.
+    endAttempt();
     trackTaxBlockShown();
   };
   useTaxBlock('addCashBlockModal', showTaxBlock, leave);
