@@ -18,6 +18,7 @@ import * as events from './events';
 import { blockInternalUser } from './gates';
 import { endAttempt, leavePayment } from './payment/attempt';
 import { closePayment } from './payment/currentPayment';
+import { watchPayments } from './payment/unfinishedPayments';
 import { usePayment } from './payment/usePayment';
 import { hasPromoEnded } from './promo/promoOutcome';
 import type { PaymentFlow } from './records';
@@ -127,8 +128,14 @@ export function useAddCashScreen(flow: PaymentFlow, entry: AddCashEntry, leave: 
     open();
     return events.removeAddCashProperties;
   }, []);
-  // The payment page must not open over another screen.
-  useFocusEffect(useCallback(() => () => void endAttempt(), []));
+  useFocusEffect(
+    useCallback(() => {
+      // An earlier payment may have ended while another screen covered add cash.
+      void watchPayments();
+      // The payment page must not open over another screen.
+      return () => void endAttempt();
+    }, []),
+  );
   useAddCashBlocks(leave);
   useBackFromKyc(() => void configuration.refresh());
   useOnReconnect(() => {

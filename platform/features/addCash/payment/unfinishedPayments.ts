@@ -3,6 +3,7 @@ import { LONG_MS, onMessages, shownMessages, showToast } from '@/device/messages
 import { runUnlessBusy } from '@/device/windowTask';
 import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { mayInterrupt, onInterruptible } from '@/platform/core/dialogs/mayInterrupt';
+import { currentRoute } from '@/platform/core/navigation';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { AsyncStorageProvider, type UnfinishedPayment } from '@/platform/core/storage';
@@ -87,12 +88,16 @@ async function updateNotice(run: PaymentRun & { state: 'failed' }) {
     updatePayment({ type: 'failed', message: order.failureReason ?? text('paymentFailMsg'), isPending: false });
 }
 
+/** Whether another screen covers add cash, such as a form for KYC. A receipt would open over that screen. */
+const isAddCashCovered = () => isAddCashOpen() && (currentRoute() ?? 'AddCash') !== 'AddCash';
+
 /**
  * Whether the player can be told about a payment now: not while they are away, playing or paying, nor while the app has
  * to be updated. The updated app then shows the message.
  */
 const canNotify = () =>
   isInForeground() &&
+  !isAddCashCovered() &&
   currentPayment.get().state === 'idle' &&
   mayInterrupt('payment') &&
   !platformState().splashStore.serverAppUpdate.showServerUpdate &&

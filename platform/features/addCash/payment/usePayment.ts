@@ -61,7 +61,6 @@ export function usePayment(options: Options) {
     void isUPIRegistered().then((isRegistered) => {
       canPayWithPhonePe = isRegistered ?? canPayWithPhonePe;
     });
-    void watchPayments();
     return closePayment;
   }, []);
 
