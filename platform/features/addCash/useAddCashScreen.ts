@@ -28,7 +28,7 @@ import { useAddCashBlocks } from './useAddCashBlocks';
 
 const MAX_AMOUNT = 50_000;
 
-/** What an order contains. */
+/** A change of these ends the attempt to pay. The payment methods handle their own fields. */
 const PAID_FIELDS = ['amount', 'coupon'] as const;
 
 /** Whether the player is in the A/B test that shows no packs to choose from. */

@@ -21,10 +21,11 @@ export const unlessEnded = <Reply>(request: Promise<Reply>): Promise<Reply | 'en
 
 /**
  * Call this before every change by the player to what is paid or how. Returns false if the change must be ignored: the
- * payment SDK already has the order, which can't be cancelled.
+ * payment SDK has the order and is opening its page, or the result is being checked.
  */
 export function endAttempt(): boolean {
   const run = currentPayment.get();
+  // For example, while the order is still being created.
   const isDroppable = canBeDropped(run);
   if (isPaymentStarted(run) && !isDroppable) return false;
   resolveEnd('ended');
@@ -42,14 +43,15 @@ export function leavePayment() {
 }
 
 /**
- * Like `useState`, for what the player enters to pay with: a different value ends the attempt. The third function is for
- * the app, which clears a CVV after its payment.
+ * Like `useState`, for what the player enters to pay with: a different value ends the attempt. `reset` is for the app,
+ * which clears a CVV after its payment.
  */
 export function usePaymentInput<Value>(initialValue: Value) {
   const [value, setValue] = useState(initialValue);
   const change = (next: Value) => {
-    // Set the same value too: a busy phone may report two changes, such as a key and a backspace, before it renders.
+    // `value` may be outdated: a busy phone may report two changes, such as a key and a backspace, before it renders.
     if (next === value || endAttempt()) setValue(next);
   };
-  return [value, change, () => setValue(initialValue)] as const;
+  const reset = () => setValue(initialValue);
+  return [value, change, reset] as const;
 }

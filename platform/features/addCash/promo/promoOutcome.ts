@@ -37,17 +37,16 @@ export const verdictOnPromo = (reply: ApiResult<PromoCheck>) =>
 
 export function promoOutcome(code: string, reply: ApiResult<PromoCheck>): PromoOutcome {
   const failed = { code, errorMsg: languagesJson.getValue('errorMessage', 'error') };
-  const { verdict, words: serverMessage } = verdictOnPromo(reply);
+  const { verdict, words: message } = verdictOnPromo(reply);
   const { type, offerMsg, offerText, offerId, errorMsg } = validFields(CHECK_MODEL, reply.body) ?? {};
-  // `serverMessage` is empty after a server error, even if the response has an `errorMsg`: that is not for the player.
-  if (!reply.success || verdict !== 'accepted')
-    return { code, errorMsg: (serverMessage && errorMsg) || failed.errorMsg };
+  // `message` is empty after a server error, even if the response has an `errorMsg`: that is not for the player.
+  if (!reply.success || verdict !== 'accepted') return { code, errorMsg: (message && errorMsg) || failed.errorMsg };
   const { addCashOfferBreakupList } = reply.body;
   if (type === INTERNAL) return { code, isInternal: true, offerMsg, addCashOfferBreakupList, offerText, offerId };
   return type === EXTERNAL ? { code, isInternal: false, offerMsg } : failed;
 }
 
-/** Whether an applied code is no longer valid. Unclear responses, and errors about the request itself, don't count. */
+/** Whether an applied code has ended. `{ status: { success: false } }` refuses only the request, not the code. */
 export function hasPromoEnded(reply: ApiResult<PromoCheck>): boolean {
   if (verdictOnPromo(reply).verdict !== 'refused') return false;
   const { isOfferAvailable, errorMsg } = reply.body as PromoCheck;

@@ -3,7 +3,7 @@ import { stringFormatting } from '@/platform/core/utils/texts';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { CustomModal } from '@/platform/ui/popups/CustomModal';
 import { ClassicPaymentSuccess } from '../classic/ClassicPaymentSuccess';
-import { RetryWorth } from '../classic/RetryWorth';
+import { RetryBenefits } from '../classic/RetryBenefits';
 import { MessagePopUp } from '../components/MessagePopUp';
 import { PaymentFailed } from '../components/PaymentFailed';
 import { PaymentProgress } from '../components/PaymentProgress';
@@ -70,7 +70,7 @@ export function PaymentViews({ entry, openedAt, navigation, screen }: Props) {
         onClose={closePayment}
         retryTitle={isClassic ? 'Try Again' : undefined}
       >
-        {isClassic && <RetryWorth deposit={payment.facts} needsKyc={needsKyc} />}
+        {isClassic && <RetryBenefits deposit={payment.facts} needsKyc={needsKyc} />}
       </PaymentFailed>
     </>
   );

@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** Shown after a failed classic payment: what the player gets if the next attempt succeeds. */
-export const RetryWorth = ({ deposit: { offer }, needsKyc }: Props) => (
+export const RetryBenefits = ({ deposit: { offer }, needsKyc }: Props) => (
   <View style={styles.box}>
     <TXText type={fontType.BC_14} weight={FONTS.medium} color={THEME.onWhite.text}>
       Retry adding ₹{offer.amount} and get worth of ₹{worthOf(offer)}
