@@ -335,13 +335,13 @@ test('a player who cancelled a search while offline is not matched on reconnecti
   const [gone, other] = [signIn('9700000015'), signIn('9700000016')];
   const stateOf = () => (control('readLobby', { userId: gone.userId }) as LobbyReport).state;
   await other.open();
-  await gone.join(id);
+  await gone.join(id, { joinId: 2 });
   await other.join(id);
   await gone.open(`&left=${id}&leftMsAgo=60000`);
   // This cancellation was for an earlier search.
   expect(stateOf()).toBe('searching');
   // The player has cancelled two searches, and the server still runs one of them.
-  await gone.open(`&left=${TEMPLATES.duel5.id}&joinId=2&leftMsAgo=0&left=${id}&joinId=1&leftMsAgo=0`);
+  await gone.open(`&left=${TEMPLATES.duel5.id}&joinId=1&leftMsAgo=0&left=${id}&joinId=2&leftMsAgo=0`);
   expect(stateOf()).toBe('idle');
 });
 
