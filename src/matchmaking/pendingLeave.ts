@@ -15,102 +15,94 @@ interface PendingLeave {
   joinId?: number;
   /** In epoch ms. A search that started later, perhaps on another device, is a different one. */
   leftAt: number;
+  /** Whether the player has left the search screen, so that the request is repeated in the background. */
+  isInBackground?: boolean;
 }
 
 /** The last delay repeats. At first short, as the player may be matched and charged meanwhile. */
 const RETRY_DELAYS_MS = [2_000, 2_000, 2_000, 5_000];
 
-/** The latest request to leave, even if the player is still waiting on the search screen for the response. */
-let latestRequest: PendingLeave | undefined;
 /**
- * The requests that are repeated in the background, after the player has left the search screen: one per battle, the
- * latest last. There are several if the player has cancelled another search before the server has ended the first one.
+ * The latest last. There are several if the player has cancelled another search before the server has ended the first
+ * one. All but the latest are in the background.
  */
-let backgroundRequests: PendingLeave[] = [];
+let requests: PendingLeave[] = [];
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
 let latestAttempt = 0;
-// The logout itself clears the storage.
-atLogout(resetState);
+atLogout(() => {
+  clearTimeout(retryTimer);
+  // The logout itself clears the storage.
+  requests = [];
+});
 
 const requestsExceptFor = (battleId: number | string) =>
-  backgroundRequests.filter((request) => request.battleId !== String(battleId));
+  requests.filter((request) => request.battleId !== String(battleId));
+
+const backgroundRequests = () => requests.filter(({ isInBackground }) => isInBackground);
 
 /** Whether the player has left this battle's search, but the server may not know it yet. */
 export const isLeavePending = (battleId: number | string) =>
-  backgroundRequests.some((request) => request.battleId === String(battleId));
+  backgroundRequests().some((request) => request.battleId === String(battleId));
 
-function resetState() {
-  clearTimeout(retryTimer);
-  backgroundRequests = [];
-  latestRequest = undefined;
-}
-
-/** Returns all requests that the server has not confirmed, the latest last. */
-const unconfirmedRequests = () => (latestRequest ? [...requestsExceptFor(latestRequest.battleId), latestRequest] : []);
-
-function storeRequests() {
-  const requests = unconfirmedRequests();
+function storeRequests(newRequests: PendingLeave[]) {
+  requests = newRequests;
   void cacheStoreObjectData(CACHE.LEFT_SEARCH, requests.length > 0 ? requests : null);
 }
 
-/** Forgets the request to leave this battle's search. */
+/** Forgets all requests to leave this battle's search. */
 export function clearPendingLeave(battleId: number | string) {
-  backgroundRequests = requestsExceptFor(battleId);
-  if (backgroundRequests.length === 0) clearTimeout(retryTimer);
-  if (latestRequest?.battleId === String(battleId)) clearLatestLeave();
-  else storeRequests();
+  storeRequests(requestsExceptFor(battleId));
+  if (backgroundRequests().length === 0) clearTimeout(retryTimer);
 }
 
-/** Forgets the latest request, which is over. Earlier ones may still be repeated in the background. */
-export function clearLatestLeave() {
-  latestRequest = backgroundRequests.at(-1);
-  storeRequests();
-}
+/** Forgets the request whose search screen is still open. */
+export const clearLatestLeave = () => storeRequests(backgroundRequests());
 
 /** Stores a new request to leave, but doesn't send it. If the app is closed now, it is sent at the next start. */
 export function storePendingLeave(battleId: number | string): PendingLeave {
-  latestRequest = { battleId: String(battleId), joinId: getLastJoinId(), leftAt: Date.now() };
-  storeRequests();
-  return latestRequest;
+  const request = { battleId: String(battleId), joinId: getLastJoinId(), leftAt: Date.now() };
+  storeRequests([...backgroundRequests(), request]);
+  return request;
 }
 
 /** Whether this is still the latest request: the player may have left another search since. */
-export const isLatestLeave = (request: PendingLeave) => request === latestRequest;
+export const isLatestLeave = (request: PendingLeave) => request === requests.at(-1);
 
 /**
  * Returns the pending requests as parameters for the lobby socket's address. After a network failure, the socket often
  * reaches the server earlier than an HTTP call.
  */
 export const pendingLeaveQuery = () =>
-  unconfirmedRequests()
+  requests
     .map(({ battleId, joinId = '', leftAt }) => `&left=${battleId}&joinId=${joinId}&leftMsAgo=${Date.now() - leftAt}`)
     .join('');
 
 /** Leaves a search without waiting for the server. Until it responds, messages that the search goes on are ignored. */
 export const leaveInBackground = (battleId: number | string) => repeatInBackground(storePendingLeave(battleId));
 
-/** Sends a request until its outcome is clear. Also later, it only ends the search for which it was meant. */
+/** Sends a request until its outcome is clear. One that arrives late still ends only the search that it names. */
 export function repeatInBackground(request: PendingLeave): Promise<void> {
-  backgroundRequests = [...requestsExceptFor(request.battleId), request];
+  request.isInBackground = true;
+  requests = [...requestsExceptFor(request.battleId), request];
   return sendPendingLeave();
 }
 
 /** Sends the pending requests, if any, until their outcomes are clear. Also called whenever the lobby socket opens. */
 export async function sendPendingLeave(retries = 0) {
-  if (backgroundRequests.length === 0) {
+  if (backgroundRequests().length === 0) {
     const connection = gameLobbyVariables.lobbyConnection;
     const stored = await cacheGetObjectData<PendingLeave | PendingLeave[]>(CACHE.LEFT_SEARCH);
     // Each session has its own connection. If it has changed, another user may have signed in meanwhile.
     if (connection !== gameLobbyVariables.lobbyConnection) return;
     // Older versions of the app have stored a single request.
-    if (backgroundRequests.length === 0) backgroundRequests = [stored ?? []].flat();
-    latestRequest ??= backgroundRequests.at(-1);
+    const storedRequests = [stored ?? []].flat().map((request) => ({ ...request, isInBackground: true }));
+    if (backgroundRequests().length === 0) requests = [...storedRequests, ...requests];
   }
   clearTimeout(retryTimer);
   latestAttempt += 1;
   const attempt = latestAttempt;
-  const areAnswered = await Promise.all(backgroundRequests.map(sendRequest));
-  // When a new socket opens, an older request may still be waiting for its time limit. It must not delay the retries.
+  const areAnswered = await Promise.all(backgroundRequests().map(sendRequest));
+  // Only the latest attempt schedules a retry: an older one may still be waiting for a response.
   if (areAnswered.every(Boolean) || attempt !== latestAttempt) return;
   const delayMs = RETRY_DELAYS_MS[retries] ?? RETRY_DELAYS_MS.at(-1);
   retryTimer = setTimeout(sendPendingLeave, delayMs, retries + 1);
@@ -120,7 +112,7 @@ export async function sendPendingLeave(retries = 0) {
 async function sendRequest(request: PendingLeave): Promise<boolean> {
   const { battleId, joinId, leftAt } = request;
   const { isConfirmed, isUnclear } = leaveOutcome(await leaveGameBattleV3(battleId, joinId, Date.now() - leftAt));
-  if (!backgroundRequests.includes(request)) return true;
+  if (!requests.includes(request)) return true;
   if (isUnclear) return false;
   clearPendingLeave(battleId);
   // The server has refused for good, perhaps since a match was found.
@@ -129,11 +121,11 @@ async function sendRequest(request: PendingLeave): Promise<boolean> {
 }
 
 /**
- * Calls `next` when the player may join this battle. The server would refuse that as long as it still counts them as
- * searching for another one.
+ * Calls `next` after one more attempt to leave other searches, even if its outcome is unclear. The server refuses a join
+ * as long as it still counts the player as searching for another battle.
  */
 export function afterLeavingOtherSearch(battleId: number | string, next: () => void) {
-  if (requestsExceptFor(battleId).length > 0) void sendPendingLeave().then(next);
+  if (backgroundRequests().some((request) => request.battleId !== String(battleId))) void sendPendingLeave().then(next);
   else next();
 }
 
