@@ -59,8 +59,11 @@ export function onPawnsMoving(pawnIds: string[]) {
   applyCaptures((capture) => pawnIds.some((id) => includesPawn(capture, id)));
 }
 
-/** Sends all captured pawns that are still waiting to their start. */
-export const applyAllCaptures = () => applyCaptures(() => true);
+/** Sends this player's captured pawns that are still waiting to their start. */
+export const applyCapturesOf = (playerId: number) =>
+  applyCaptures(({ gameObjects }) =>
+    gameObjects.some(({ id }) => store.getState().gameTable.pawns[id]?.owner === playerId),
+  );
 
 function applyCaptures(isDue: (capture: PositionUpdate) => boolean) {
   const due = pending.filter(({ capture }) => isDue(capture));

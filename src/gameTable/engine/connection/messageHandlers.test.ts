@@ -181,14 +181,16 @@ describe('captures', () => {
     expect(table().pawns.g2?.positionId).toBe(1);
   });
 
-  test("captured pawns leave when the player's own turn begins, even if the capturing pawn has not landed", async () => {
+  test("when the player's turn begins, only their own captured pawns leave before a capturing pawn has landed", async () => {
     capture('b1', 27);
+    capture('g2', 1);
     replay(SERVER_MSG_TYPE.TurnInfo, { playerId: 2, turnId: 11 });
     await settled();
     expect(table().pawns.b1?.isKilled).toBeUndefined();
     replay(SERVER_MSG_TYPE.TurnInfo, { playerId: 4, turnId: 12 });
     await settled();
     expect(table().pawns.b1).toMatchObject({ positionId: 27, isKilled: true });
+    expect(table().pawns.g2?.isKilled).toBeUndefined();
   });
 
   test('a captured pawn that moves again is sent to its start first', async () => {

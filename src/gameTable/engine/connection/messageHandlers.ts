@@ -19,7 +19,7 @@ import { battleLogger } from '../logs/battleLogger';
 import { LOGS_TYPE } from '../logs/LOGS_TYPE';
 import { onTableCleared } from '../onTableCleared';
 import {
-  applyAllCaptures,
+  applyCapturesOf,
   clearCaptures,
   DUE_CAPTURE,
   deferCapture,
@@ -63,8 +63,8 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   [SERVER_MSG_TYPE.TurnInfo](turnInfo) {
     const { playerId, turnId } = turnInfo;
     const { HomePlayerId } = gameTableVariables;
-    // After a stall, captured pawns may still be on the board, where the player must not pick them.
-    if (playerId === HomePlayerId) applyAllCaptures();
+    // After a stall, the player's captured pawns may still be on the board, where the player must not pick them.
+    if (playerId === HomePlayerId) applyCapturesOf(playerId);
     sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
     sendAction(GAME_TABLE_ACTIONS.TURN_INFO, { turnInfo });
     alertToTurn(turnInfo);
