@@ -166,7 +166,7 @@ export { PreloadedPictures } from './ui/PreloadedPictures';
 export { PromotionalBar } from './ui/PromotionalBar';
 export { ChangeGuard } from './ui/popups/ChangeGuard';
 export { DoubleTapGuard } from './ui/popups/DoubleTapGuard';
-export { addPopup, isPopupOpen, leavePopups } from './ui/popups/openPopups';
+export { addPopup, leavePopups } from './ui/popups/openPopups';
 export { registerLazyDialog } from './ui/popups/registerLazyDialog';
 export { BottomSheet, Sheet } from './ui/popups/sheets.lazy';
 export { Shimmer } from './ui/Shimmer';

@@ -3,9 +3,9 @@ import { onLink } from '@/device/incomingLinks';
 import {
   actionCreator,
   attachInvitation,
+  canShowNotice,
   currentRoute,
   FirebaseProvider,
-  isPopupOpen,
   isRoute,
   leavePopups,
   navigate,
@@ -60,11 +60,11 @@ const KYC_FORMS: (RouteName | undefined)[] = [PAN_DETAILS, UPLOAD_DOCUMENT, BANK
   (form) => form.mobileRoute,
 );
 
-/** Watches the player until the returned function is called. It returns whether they have opened something else. */
+/** Returns a function that stops watching, and says whether the player has opened something else. */
 function watchPlayer() {
   // A battle or tournament that was tapped counts as well: the app joins it only after some checks.
   const isJoining = () => isEntering() || isChangingTournament();
-  const whatIsOpen = () => ({ route: currentRoute(), isCovered: isPopupOpen() || isJoining() });
+  const whatIsOpen = () => ({ route: currentRoute(), isBusy: !canShowNotice('match') || isJoining() });
   // What opens before the first touch, such as Home at the start or after the sign-in, is not the player's choice.
   let atFirstTouch: ReturnType<typeof whatIsOpen> | undefined;
   const stop = onTouch(() => {
@@ -72,8 +72,8 @@ function watchPlayer() {
   });
   return () => {
     stop();
-    const { route, isCovered } = whatIsOpen();
-    return atFirstTouch !== undefined && (route !== atFirstTouch.route || (isCovered && !atFirstTouch.isCovered));
+    const { route, isBusy } = whatIsOpen();
+    return atFirstTouch !== undefined && (route !== atFirstTouch.route || (isBusy && !atFirstTouch.isBusy));
   };
 }
 
