@@ -320,6 +320,15 @@ test('a cancellation ends the right search, even if requests arrive late, in the
   expect(stateOf()).toBe('idle');
 });
 
+test('a battle whose id is neither a number nor a string is refused', async () => {
+  const player = signIn('9700000035');
+  const id = { toString: 1 } as never;
+  expect((await player.join(id)).statusCode).toBe(JOIN_STATUS_CODES.ERROR);
+  await player.join(TEMPLATES.duel5.id);
+  expect((await player.leave(id)).data.statusCode).toBe(JOIN_STATUS_CODES.TEMPLATE_MISMATCH);
+  await player.leave(TEMPLATES.duel5.id);
+});
+
 test('a player who reconnects just before a contest starts can still play', async () => {
   const { id } = TEMPLATES.pooling;
   const late = signIn('9700000014');

@@ -20,6 +20,10 @@ const sendOutcome = (response: Response, { statusCode, message = '', templateId 
 const NOT_ON_OFFER = { statusCode: JOIN_STATUS_CODES.ERROR, message: 'This battle is no longer on offer.' };
 const TOO_LATE = { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED, message: 'Your match has already been found.' };
 
+/** Ids arrive as numbers or strings. Returns NaN for anything else, as `Number` throws for some records. */
+const numberOf = (value: unknown) =>
+  typeof value === 'number' || typeof value === 'string' ? Number(value) : Number.NaN;
+
 /**
  * The calls that start and cancel the search for a battle.
  *
@@ -35,7 +39,7 @@ export const battleRoutes: Feature = (world, app) => {
   /** Joins that were cancelled, by user and id. They are refused if they arrive after their cancellation. */
   const cancelledJoins = new Set<string>();
 
-  const cancelSearch = (userId: number, battleId: unknown, joinId: number, leftMsAgo?: number) => {
+  const cancelSearch = (userId: number, battleId: number, joinId: number, leftMsAgo?: number) => {
     if (joinId) cancelledJoins.add(`${userId} ${joinId}`);
     const lastJoinId = lastJoinIds.get(userId) ?? 0;
     const isLastJoin = joinId > 0 && lastJoinId === joinId;
@@ -46,14 +50,14 @@ export const battleRoutes: Feature = (world, app) => {
     // If the cancelled join is not the last one, perhaps because it has not arrived yet, the time decides: the player
     // wants no search from before the cancellation, but a later one is another matter.
     const leftAt = isLastJoin ? undefined : clock.now() - (leftMsAgo ?? 0);
-    return searches.leave(userId, Number(battleId), leftAt);
+    return searches.leave(userId, battleId, leftAt);
   };
 
   app.post('/api/casual/v3/battleJoin', signedIn, readJson, (request, response) => {
-    const template = templates.find(request.body?.id);
+    const template = templates.find(numberOf(request.body?.id));
     const { userId } = response.locals;
     const sid = String(sidOf(request));
-    const joinId = Number(request.body?.joinId);
+    const joinId = numberOf(request.body?.joinId);
     // The app has left this search already, so any refusal will do.
     if (cancelledJoins.has(`${userId} ${joinId}`))
       return sendOutcome(response, { statusCode: JOIN_STATUS_CODES.MATCH_ABANDONED });
@@ -72,7 +76,7 @@ export const battleRoutes: Feature = (world, app) => {
     const joinIds = searchParams.getAll('joinId');
     const delays = searchParams.getAll('leftMsAgo');
     for (const [index, battleId] of searchParams.getAll('left').entries()) {
-      cancelSearch(userId, battleId, Number(joinIds[index] ?? 0), Number(delays[index]));
+      cancelSearch(userId, Number(battleId), Number(joinIds[index] ?? 0), Number(delays[index]));
     }
   });
 
@@ -82,9 +86,9 @@ export const battleRoutes: Feature = (world, app) => {
     const { gameID, joinId = 0, leftMsAgo } = request.body ?? {};
     const isCancelled = cancelSearch(
       userId,
-      gameID,
-      Number(joinId),
-      leftMsAgo === undefined ? undefined : Number(leftMsAgo),
+      numberOf(gameID),
+      numberOf(joinId),
+      leftMsAgo === undefined ? undefined : numberOf(leftMsAgo),
     );
     const { state } = searches.statusOf(userId);
     // The app sometimes sends this call just to be sure, without a search.
