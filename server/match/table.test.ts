@@ -13,6 +13,8 @@ import type { ControlCommands, ControlResults } from '../control/contract';
 import { startServer } from '../startServer';
 import type { MatchSettings } from './matchSettings';
 
+const DO_NOT_RECONNECT_CODE = 4_030;
+
 const WITHOUT_DELAYS: Partial<MatchSettings> = {
   startDelayMs: 0,
   fillSeatsMs: 20,
@@ -133,7 +135,7 @@ test.each([
   ['no key', () => '/table'],
 ])('a socket with %s is refused', async (_, spoil) => {
   const client = new TableClient(spoil(openTable().first.socketPath));
-  expect(await waitFor(() => client.closeCode)).toBe(1006);
+  expect(await waitFor(() => client.closeCode)).toBe(DO_NOT_RECONNECT_CODE);
   expect(client.frames).toEqual([]);
 });
 

@@ -1,3 +1,4 @@
+import { CLOSE_TYPE } from '@/protocol/tableValues';
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { originOf } from '../http/originOf';
@@ -10,6 +11,7 @@ export const tableRoutes: Feature = (world, app) => {
     matches: (pathname) => pathname.startsWith('/table'),
     authenticate: ({ search }) => tables.seatForUrl(search)?.playerId,
     onConnect: (connection, { search }) => tables.seatForUrl(search)?.match.connect(connection),
+    rejectCode: CLOSE_TYPE.NO_RECONN,
   });
 
   app.post('/api/casual/v1/practiceTable', requireSession(world), readJson, (request, response) => {

@@ -1,3 +1,4 @@
+import { TorvexPlatform } from '@/platform';
 import { encodeCloseCode } from '@/protocol/closeCodes';
 import { decodeClientFrame, encodeServerFrame, type ServerBodyInit } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from '@/protocol/tableMessages';
@@ -168,6 +169,19 @@ test('after a permanent close by the server there are no retries, but a return t
   expect(toasts).toEqual(['NO_INTERNET']);
   closeConnection(CLOSE_TYPE.APP_STATE_CHANGE);
   expect(FakeSocket.all).toHaveLength(2);
+});
+
+test('a match that the server no longer has is left for Home', async () => {
+  const reset = jest.fn();
+  const container = { isReady: () => true, getCurrentRoute: () => ({ name: 'GameTable' }), dispatch: reset };
+  TorvexPlatform.setNavigationRef({ current: container as never });
+  // After a restart of the server, the socket is lost first, and the next one is refused.
+  FakeSocket.newest().end(CONNECTION_BROKEN);
+  await advance(1_000);
+  expect(reset).not.toHaveBeenCalled();
+  FakeSocket.newest().end(encodeCloseCode(CLOSE_TYPE.NO_RECONN));
+  expect(reset).toHaveBeenCalledWith(expect.objectContaining({ type: 'RESET' }));
+  TorvexPlatform.setNavigationRef({ current: null });
 });
 
 test.each([

@@ -1,16 +1,20 @@
 import { newId } from '@/device/ids';
+import { currentRoute, refreshMoney } from '@/platform';
 import { type ClientBodyInit, decodeServerFrame, encodeClientFrame, type ServerBody } from '@/protocol/tableFrames';
 import { CLIENT_MSG_TYPE, SERVER_MSG_TYPE } from '@/protocol/tableMessages';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { isTable } from '@/src/core/matchRoutes';
+import { ShowToast } from '@/src/core/ShowToast';
 import { uiEventBus } from '@/src/core/uiEventBus';
 import { NETWORK, NETWORK_TOAST, SOCKET_TYPE } from '@/src/network/enumerations';
 import { PingPongMetrics } from '@/src/network/PingPongMetrics';
 import { PingTimes } from '@/src/network/PingTimes';
 import { WebSocketManager } from '@/src/network/WebSocketManager';
 import { MixpanelEvents } from '../../events';
+import { leaveTableForHome } from '../../leaveTable';
 import { battleLogger } from '../logs/battleLogger';
 import { emitNetworkEvent } from './emitNetworkEvent';
 import { processGameTableMessages } from './processGameTableMessages';
@@ -34,6 +38,15 @@ interface GameTableSocketSettings {
   maxConsecutivePingMisses: number;
   /** How long a socket may take to open. */
   socketAutoReconnInterval: number;
+}
+
+/** Called if the server no longer has the match, for example after a restart. The entry fee may have been refunded. */
+function leaveMissingMatch() {
+  // The connection can outlive the table's screen for a while.
+  if (!isTable(currentRoute())) return;
+  leaveTableForHome();
+  void refreshMoney();
+  ShowToast('This match has ended. Check your balance.');
 }
 
 /**
@@ -161,6 +174,7 @@ export class GameTableWebSocketManager implements TableConnection {
     this.clearPingPong();
     void battleLogger.publishLogs();
     this.metrics.clearData();
+    if (code === CLOSE_TYPE.NO_RECONN) leaveMissingMatch();
   }
 
   private onError(message: string) {
