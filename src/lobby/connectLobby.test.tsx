@@ -1,7 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { onConnectionReturn } from '@/device/connectionReturn';
 import { ApiFailed, lazyComponent, refreshMoney } from '@/platform';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
+import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
 import { Image } from '@/src/ui/Image';
@@ -68,5 +70,37 @@ test('the balance loads even if the lobby socket opens again before each respons
   socket?.onOpen();
   await jest.advanceTimersByTimeAsync(2 * RESPONSE_MS);
   expect(store.getState().profileStore.totalBalance).toBe(600);
+  jest.useRealTimers();
+});
+
+test('the balance is requested again, and what has failed too, if the lobby socket is back before the API', async () => {
+  jest.useFakeTimers();
+  const onReturn = jest.fn();
+  const stop = onConnectionReturn(onReturn);
+  mockRequest.mockReset().mockRejectedValueOnce(new Error('still down'));
+  mockRequest.mockResolvedValue({ status: 200, data: { status: { success: true }, data: { totalBalance: 700 } } });
+  connectLobby('s9');
+  jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onOpen();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect([store.getState().profileStore.totalBalance, onReturn.mock.calls.length]).toEqual([700, 1]);
+  stop();
+  jest.useRealTimers();
+});
+
+const sessionError = (code: number) => ({ status: 200, data: { status: { success: false, errors: [{ code }] } } });
+
+test.each([
+  ['is unknown, as the server is too busy', 1, sessionError(503)],
+  ['is valid after all', 1, { status: 200, data: { status: { success: true }, data: { loggedInUserId: 7 } } }],
+  ['has ended', 0, sessionError(401)],
+])('if the lobby has refused a session that %s, it is connected again %i times', async (_, times, response) => {
+  jest.useFakeTimers();
+  mockRequest.mockReset().mockResolvedValue(response);
+  connectLobby('s10');
+  const { lobbyConnection } = gameLobbyVariables;
+  Object.assign(lobbyConnection ?? {}, { isEnded: true });
+  jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onClose(CLOSE_TYPE.NO_RECONN);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(times);
   jest.useRealTimers();
 });

@@ -9,7 +9,7 @@ import type { InstantAddress, SessionResponse } from './authActions';
 
 const LOGOUT_TIMEOUT_MS = 3_000;
 
-type SessionBody = ServerEnvelope<SessionResponse['data']>;
+export type SessionBody = ServerEnvelope<SessionResponse['data']>;
 type SessionResult = ApiResult<SessionBody>;
 
 /** The HTTP statuses of a deliberate refusal. */
