@@ -51,7 +51,6 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
     setRouteKey(key);
     uiEventBus.emit(EM_UI_EVENTS.SCREEN_CHANGE, { screen: name, isGameTable: isTable(name) });
   };
-  const isPlaying = isInMatch(screenName);
   const isAwaitingRound = useShallowSelector(
     (state) => state.gameTable.endGameScreenVisible && nextRoundOf(state) !== undefined,
   );
@@ -81,7 +80,7 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       {/* Another language mounts all screens again. If its texts load late, the player may be tapping in the lobby. */}
       <ChangeGuard value={language} />
       {/* Tables and the search have their own network notices, but not the wait for a tournament's next round. */}
-      {(!isPlaying || isAwaitingRound) && (
+      {(!isInMatch(screenName) || isAwaitingRound) && (
         <AboveKeyboard>
           <InternetCheckToast routeKey={routeKey} />
         </AboveKeyboard>

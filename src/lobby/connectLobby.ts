@@ -103,8 +103,8 @@ function onClose(code: CLOSE_TYPE) {
 }
 
 /**
- * The server rejects the socket of an expired session. If this request confirms that, the platform signs out. Otherwise
- * the server could not check the session, for example after a restart, so the socket is opened again.
+ * The server rejects the socket of an expired session. If this request confirms that, with the HTTP status 200, the
+ * platform signs out. If the server could not check the session, as after a restart, the socket is opened again.
  */
 async function checkSession() {
   const { lobbyConnection } = gameLobbyVariables;

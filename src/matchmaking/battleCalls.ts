@@ -63,9 +63,8 @@ export async function callJoinBattleApi(
 }
 
 /**
- * Asks the server to end the search. Returns whether the player stays on the search screen, because the server refuses
- * or has found a match, and `canStay` returns true: false if the screen has closed, or if the server was not asked to
- * search yet.
+ * Asks the server to end the search. Returns true if the player must stay on the search screen: the server refuses, or
+ * has found a match. Always false if `canStay` returns false.
  */
 export async function callLeaveBattleApi(battleId: number | string, canStay: () => boolean): Promise<boolean> {
   const request = storePendingLeave(battleId);

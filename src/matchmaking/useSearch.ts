@@ -59,7 +59,10 @@ interface Progress {
   sendJoinEvent: SendJoinEvent;
 }
 
-/** Checks the connection before the join. Returns when the player last tapped to search or retry. */
+/**
+ * Checks the connection before the join. Also lets the server end other cancelled searches first. Returns when the
+ * player last tapped to search or retry.
+ */
 function useConnectionChecks(battleId: BattleId, { steps, isLeaving, sendJoinEvent }: Progress): RefObject<number> {
   const { stage, retries } = steps;
   const requestedAt = useRef(0);

@@ -73,7 +73,10 @@ function watchPlayer() {
   return () => {
     stop();
     const { route, isBusy } = whatIsOpen();
-    return atFirstTouch !== undefined && (route !== atFirstTouch.route || (isBusy && !atFirstTouch.isBusy));
+    if (!atFirstTouch) return false;
+    const hasChangedScreen = route !== atFirstTouch.route;
+    const hasBecomeBusy = isBusy && !atFirstTouch.isBusy;
+    return hasChangedScreen || hasBecomeBusy;
   };
 }
 
@@ -152,15 +155,15 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   if (!finalLink || hasMovedOn || isFillingForm || number < openedNumber) return undefined;
   openedNumber = number;
   leavePopups();
-  // Closing the receipt of a deposit for a battle starts that battle.
+  // If `leavePopups` has closed the receipt of a deposit for a battle, that battle has started.
   if (isSearchingOrPlaying()) return undefined;
   return runCustomAction(target) ? undefined : target;
 }
 
 function openTarget({ route, params: { headerShown: _, ...params }, link }: LinkTarget) {
   // Whether a screen needs its own header depends on its place in the navigation, not on the link.
+  // Anyone can create a link: `linkRoute` tells the screen not to trust the other parameters.
   const withLink = { ...params, linkRoute: link };
-  // Anyone can create a link, so the screen must validate its parameters.
   if (isHomeTab(route)) openHomeTab(route, withLink);
   else navigate(route, withLink as never);
 }

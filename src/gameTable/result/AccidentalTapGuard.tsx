@@ -27,9 +27,10 @@ export function AccidentalTapGuard({ text = '', style, children }: Props) {
     <View collapsable={false} style={[style, isUnread && styles.unread]} {...(isUnread && IGNORE_PRESS_KEYS)}>
       {children}
       {/*
-       * Covers the buttons and catches taps that come too early. `guardPress` ties a double tap to the view that it hit
-       * first, so its second tap cannot press a button. The cover stays mounted and only lets later taps through: if it
-       * were removed during a touch, a browser would press the button underneath when the finger lifts.
+       * Covers the buttons and catches taps that come too early. `guardPress` is needed although nothing is pressed: it
+       * ties a double tap to the cover, so the second tap cannot press a button. The cover stays mounted and only lets
+       * later taps through: if it were removed during a touch, a browser would press the button underneath when the
+       * finger lifts.
        */}
       <Pressable
         accessible={false}

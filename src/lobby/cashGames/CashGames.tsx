@@ -59,6 +59,7 @@ function BattleList({ tiles, scrollToTop }: BattleListProps) {
   const areAllRendered = renderedCount === Number.POSITIVE_INFINITY;
   // The missions come after the first screen of battles or, in a shorter list, before the last battle.
   const countBeforeMissions = Math.min(BATTLES_PER_SCREEN, Math.max(listedTiles.length, 1) - 1);
+  // For the `ChangeGuard` below.
   const tileLayout = useServerClock((now) => listedTiles.flatMap((battle) => heightFactors(battle, now)).join());
 
   const selectVariant = (index: number, { title }: { title: string }) => {

@@ -11,7 +11,7 @@ const getAppButton = () => ({
   ...gameConfigDefaults.freeAppData.advertisementData.getAppButton,
   ...advertFor('getAppButton'),
 });
-/** Whether "Get App" opens the download page of the cash edition. Otherwise it opens an advert in the app. */
+/** Whether "Get App" opens the download page of the cash edition, which `AD_BUTTON` stands for, not an advert. */
 export const opensDownloadPage = () => getAppButton().actionType === GET_APP_ACTION.AD_BUTTON;
 
 export function handleAddCash({ battleID, freeBattleGlobalLimitExpired }: BattleTile) {

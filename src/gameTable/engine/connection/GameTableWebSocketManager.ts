@@ -220,14 +220,14 @@ export class GameTableWebSocketManager implements TableConnection {
     this.metrics.addRTT(roundTrip);
   }
 
-  /** Shows or hides "weak internet". Called after each measurement; of only three pings, `p99` is the middle one. */
-  private pingPongMetricsCallback(p99: number) {
+  /** Shows or hides "weak internet". Called after each measurement. */
+  private pingPongMetricsCallback(typicalRoundTrip: number) {
     const { pingThreshold } = this.settings;
     const from = 'pingPongMetricsCallback';
-    const showWeak = { networkToastType: NETWORK_TOAST.WEAK_INTERNET, from, p99, pingThreshold };
+    const showWeak = { networkToastType: NETWORK_TOAST.WEAK_INTERNET, from, p99: typicalRoundTrip, pingThreshold };
     // Hides only this toast, not one about a lost connection.
     const hideWeak = { networkToastType: NETWORK_TOAST.NONE, targetNetworkToast: NETWORK_TOAST.WEAK_INTERNET, from };
-    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.NETWORK_TOAST, p99 > pingThreshold ? showWeak : hideWeak);
+    uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.NETWORK_TOAST, typicalRoundTrip > pingThreshold ? showWeak : hideWeak);
   }
 
   private toast(networkToastType: NETWORK_TOAST, from: string) {

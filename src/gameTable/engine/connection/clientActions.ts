@@ -39,9 +39,10 @@ export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'
   log('CLIENT_FOREFIET', verdict);
   if (result.isError) return 'unclear';
   const { status, data } = result;
-  // A web page or an error code, such as 503 from a busy server, doesn't say whether the player has left.
-  const isAnswer = status === 200 && code === undefined && typeof (data || {}) === 'object';
-  if (verdict === 'unclear' && !isAnswer) return 'unclear';
+  // A web page or an error code, such as 503 from a busy server, doesn't say whether the player has left. An empty or
+  // friendly response means that they have.
+  const hasNoError = status === 200 && code === undefined && typeof (data || {}) === 'object';
+  if (verdict === 'unclear' && !hasNoError) return 'unclear';
   return data?.data?.isCancelled ? 'cancelled' : 'left';
 }
 
@@ -59,7 +60,8 @@ function isStillDue({ turnId, uniqueActionId }: TurnAction): boolean {
   const { turnInfo, gameState } = store.getState().gameTable;
   const { isDiceRevealed, isTurnProcessed } = gameState.servVars;
   const isPick = uniqueActionId === UNIQUE_ACTION_ID.PAWN_SELECTED;
-  return turnId === turnInfo.turnId && isTurnProcessed !== 'true' && isPick === (isDiceRevealed === 'true');
+  const isPickDue = isDiceRevealed === 'true';
+  return turnId === turnInfo.turnId && isTurnProcessed !== 'true' && isPick === isPickDue;
 }
 
 /** Call this after each snapshot. Repeats a roll or pick that the server has missed, with the id of its own turn. */

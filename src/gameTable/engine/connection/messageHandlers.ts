@@ -55,7 +55,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
       mixpanelEvent(MixpanelEvents.CASUAL_TOURNAMENT_MATCH_START, {}, alsoForLaterEvents);
     }
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.START_COUNTDOWN, { startDelay });
-    // The match only begins after `startDelay`, but the protocol counts the times of actions from this earlier moment.
+    // The match begins `startDelay` after this message, but the protocol counts times from `startDelay` before it.
     sendAction(GAME_TABLE_ACTIONS.SYNC_START_TIME, { gameTimer: { startTime: Date.now() - startDelay, startDelay } });
     logReceived('SYNC_START_GAME', 'DELAY', startDelay, 'START_TIME', startTime);
   },
@@ -115,6 +115,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   /** Pawns have moved. Captures are shown only when the capturing pawn has arrived (`pendingCaptures.ts`). */
   [SERVER_MSG_TYPE.ForcedPositionUpdate](message) {
     if (isCapture(message)) {
+      // Once the capture is due, its errors must be reported like those of a message.
       deferCapture(message, (dueCapture) => handleMessage(SERVER_MSG_TYPE.ForcedPositionUpdate, dueCapture, movePawns));
       return;
     }
@@ -189,9 +190,9 @@ function alertToTurn({ playerId, turnId }: ServerBody<SERVER_MSG_TYPE.TurnInfo>)
 function movePawns({ gameObjects }: PositionUpdate) {
   const currentPawns = store.getState().gameTable.pawns;
   const moves: Record<string, PawnMove> = {};
-  for (const { id, owner, message, props, position } of gameObjects) {
+  for (const { id, owner, message: mark, props, position } of gameObjects) {
     if (!currentPawns[id]) throw new Error(`No pawn ${id} at this table`);
-    moves[id] = { owner, positionId: positionOf(props.pathIndex, position), isKilled: message === DUE_CAPTURE };
+    moves[id] = { owner, positionId: positionOf(props.pathIndex, position), isKilled: mark === DUE_CAPTURE };
   }
 
   const cells = gameTableGetterSetters.CellToPawnMap;

@@ -36,7 +36,7 @@ export function PawnImage({ pawn, appearance, isBare }: PawnImageProps) {
   const images = setPawnImage(id);
   if (appearance.isHidden && !isBare) return null;
 
-  // Taps that pick a pawn are handled by the board. This only reminds players who haven't rolled yet.
+  // Only reminds players who haven't rolled yet. The board handles the taps that pick a pawn.
   const onPress = () => {
     if (pawn.isOwn && isBeforeRoll(store.getState().gameTable, pawn.owner)) {
       uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.TOOL_TIPS, { type: TOOL_TIPS.ROLL_THE_DICE });
@@ -92,7 +92,7 @@ interface PawnHighlightProps extends MarkProps {
   isHidden: boolean;
 }
 
-/** Rotates around the foot of a pawn that can be picked. Always mounted: mounting it would delay the rolling die. */
+/** Rotates around the foot of a pawn that can be picked. Always mounted, so that it doesn't delay the rolling die. */
 function PawnHighlightImage({ id, source, size, isHidden }: PawnHighlightProps) {
   const isPickable = useDeferredValue(
     useSelector(
@@ -145,7 +145,7 @@ function HeadCount({ count, size, color }: MarkProps & { count: number; color: s
   );
 }
 
-/** The label "Safe Zone" at the cell's lower edge. It is behind the pawns, so that all colours there stay visible. */
+/** The label "Safe Zone" at the cell's lower edge. Drawn behind the pawns, so that all of them stay visible. */
 function SafeZoneView() {
   const cell = gameTableVariables.CellWidth;
   return (

@@ -34,10 +34,12 @@ export function TouchableGameBoard() {
   );
 }
 
+const closePanels = () => GlobalTouchController.getInstance().emitTouchEvent(TouchType.BOARD);
+
 function handleTouch(event: GestureResponderEvent) {
   if (isStrayTap(event)) return;
   const { locationX: x, locationY: y } = event.nativeEvent;
-  GlobalTouchController.getInstance().emitTouchEvent(TouchType.BOARD);
+  closePanels();
   const { CellWidth, GameBoardAbsolutePositions } = gameTableVariables;
   const id = nearestPawn(store.getState().gameTable, { x, y }, CellWidth, GameBoardAbsolutePositions);
   if (id) pickPawn(id);
