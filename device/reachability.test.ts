@@ -10,7 +10,7 @@ jest.mocked(NetInfo.addEventListener).mockImplementation((listener) => {
 });
 
 /** The status of the server's response; 0 if there is none. */
-let serverStatus: number;
+let serverStatus: number | Promise<number>;
 const pingServer = jest.fn();
 global.XMLHttpRequest = class {
   status = 0;
@@ -52,5 +52,22 @@ test.each([
   setNetworkState({ isConnected: true, isInternetReachable: true });
   await jest.advanceTimersByTimeAsync(20_000);
   expect(pingServer).toHaveBeenCalledTimes(pings);
+  stop();
+});
+
+test('a late response about the previous network does not count', async () => {
+  const reported: unknown[] = [];
+  const stop = onReachability((reachable) => reported.push(reachable));
+  setNetworkState({ isConnected: true, isInternetReachable: true });
+  reported.length = 0;
+  let respond = (_status: number) => {};
+  serverStatus = new Promise((resolve) => {
+    respond = resolve;
+  });
+  setNetworkState({ isConnected: true, isInternetReachable: false });
+  setNetworkState({ isConnected: true, isInternetReachable: true });
+  respond(0);
+  await jest.advanceTimersByTimeAsync(0);
+  expect(reported).toEqual([]);
   stop();
 });

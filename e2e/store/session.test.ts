@@ -468,6 +468,8 @@ test('a player who logs out and closes the app before the server responds is sig
   const userId = await signIn();
   await AsyncStorageProvider.setUserLocationDetail({ state: 'Goa' });
   await cacheStoreData(CACHE.AUTO_ROLL, 'true');
+  // An earlier test may have left a pending logout.
+  await AsyncStorageProvider.setPendingLogout(false);
   await server.run('answer', { path: '/api/auth/logout', userId, times: 1, silent: true });
   store.dispatch(authActions.logoutUser());
   await new Promise((resolve) => setTimeout(resolve, 200));

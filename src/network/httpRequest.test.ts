@@ -16,6 +16,10 @@ const server = createServer((request, response) => {
   if (request.url === '/dead-at-first' && requestCount > 1) return void response.end('{}');
   if (request.url === '/cut-at-first' && requestCount === 1) return void request.destroy();
   if (request.url === '/slow-at-first' && requestCount === 1) return void setTimeout(() => response.end('{}'), 200);
+  if (request.url === '/cut-late-at-first') {
+    const respond = requestCount === 1 ? () => request.destroy() : () => response.end('{}');
+    return void setTimeout(respond, requestCount * 100);
+  }
   const status = Number(request.url?.slice(1));
   if (status) response.writeHead(status, { 'Content-Type': 'application/json' }).end('{"code":7}');
 });
@@ -86,11 +90,14 @@ test('when the connection returns, only a read-only request that is stuck is sen
   now.mockRestore();
 });
 
-test('a response that was only slow still counts after the request was sent again', async () => {
+test.each([
+  ['first request, which was only slow,', 'slow-at-first'],
+  ['second request, if the first one fails,', 'cut-late-at-first'],
+])('after a request was sent again, the response to the %s counts', async (_response, path) => {
   const start = Date.now();
   const now = jest.spyOn(Date, 'now').mockReturnValue(start);
   requestCount = 0;
-  const reply = getRequest(address('slow-at-first'), {}, 600);
+  const reply = getRequest(address(path), {}, 600);
   while (requestCount === 0) await new Promise(setImmediate);
   now.mockReturnValue(start + 5_000);
   markConnectionReturned();
