@@ -72,6 +72,12 @@ test('players who return after the tax was deducted see that, in the lobby and i
   await leaveApp(() => run('setTax', { userId, stage: 'deducted' }));
   await expect(notice('Your starting balance')).toBeVisible();
   await expect(notice('Important TDS update')).toBeHidden();
+  // This notice is shown only once, so another short absence must not close it unread.
+  const checked = page.waitForResponse(/tds-liability/);
+  await leaveApp(async () => {});
+  await checked;
+  await page.clock.runFor(1_000);
+  await expect(notice('Your starting balance')).toBeVisible();
 
   await openMenu(page);
   await page.getByRole('button', { name: 'My Wallet' }).click();

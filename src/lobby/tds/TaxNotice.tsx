@@ -39,9 +39,10 @@ export function TaxNotice() {
     let isMounted = true;
     const showDueNotice = async () => {
       const due = await fetchDueNotice();
-      if (!isMounted) return;
+      // If no other notice is due, an open one stays: it may not be shown again.
+      if (!isMounted || !due) return;
       setNotice(due);
-      if (due) markShown(due);
+      markShown(due);
     };
     void showDueNotice();
     // The tax may have been deducted while the app was in the background.
