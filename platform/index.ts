@@ -47,6 +47,7 @@ export * as ApiCall from './core/http/ApiCall';
 export { recordReply } from './core/http/malformedReplies';
 export { useFetched } from './core/http/useFetched';
 export { isYes, type Proof, proofByFlag, proofOf, verdictOn } from './core/http/verdictOn';
+export { forgetLocationCheck } from './core/location/forgetLocationCheck';
 export { LOCATION_CHECK_SRC } from './core/location/locationVerdict';
 export {
   currentRoute,

@@ -1,4 +1,4 @@
-import { AsyncStorageProvider } from '@/platform';
+import { forgetLocationCheck } from '@/platform';
 import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { JOIN_STATUS_CODES, MessageType } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -44,8 +44,7 @@ export async function callJoinBattleApi(
   const result = await joinGameBattleV3(battleId, seenTerms);
   const outcome = joinOutcome(result, battleId);
   joinAnswered(battleId, result, outcome.statusCode);
-  // Another device may have reported the location that the server refuses. So check this one's again at the next tap.
-  if (outcome.statusCode === JOIN_STATUS_CODES.INVALID_LOCATION) void AsyncStorageProvider.removeUserLocationDetail();
+  if (outcome.statusCode === JOIN_STATUS_CODES.INVALID_LOCATION) forgetLocationCheck();
   if (!isActive()) return false;
   if (!outcome.isSearching) {
     // The player is told that the search has failed, so they must not be charged for it.

@@ -1,5 +1,6 @@
 import { getDeviceId } from '@/platform/core/deviceUtils/deviceQueries';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
+import { forgetLocationCheck } from '@/platform/core/location/forgetLocationCheck';
 import { navigate } from '@/platform/core/navigation';
 import { refreshMoney } from '@/platform/core/profile/money';
 import { platformState } from '@/platform/core/store/platformState';
@@ -64,6 +65,7 @@ export async function createWithdrawRequest(confirmed: ConfirmedAmounts) {
   } else {
     setWithdrawal({ state: response.outcome === 'unclear' ? 'unclear' : 'none' });
     if (response.outcome !== 'refused') return;
+    forgetLocationCheck();
     showRefusal(chosen, response);
     // Reload the accounts, so that the form takes the reason for the refusal into account.
     reloadAccounts();

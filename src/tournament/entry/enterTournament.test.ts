@@ -1,5 +1,5 @@
 import { AppState, type AppStateStatus } from 'react-native';
-import { atLogout } from '@/platform';
+import { AsyncStorageProvider, atLogout } from '@/platform';
 import type { CasualTournament, SeenTerms } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
 import { lobbyDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
@@ -213,15 +213,17 @@ test('a join request contains the terms that the player saw on the button, or in
 });
 
 test.each([
-  ['was refused is ignored', 'none', 1],
-  ['got no response sends a new request', 'listAfterLostResponse', 2],
-])('a second tap right after a join that %s', async (_, at, joinRequests) => {
+  ['was refused is ignored, and the next one checks the location again', 'none', 1, null],
+  ['got no response sends a new request', 'listAfterLostResponse', 2, { state: 'Goa' }],
+])('a second tap right after a join that %s', async (_, at, joinRequests, storedLocation) => {
+  await AsyncStorageProvider.setUserLocationDetail({ state: 'Goa' });
   jest.useFakeTimers();
   Object.assign(mockSetup, { at, interrupt: () => {}, balance: 50, route: 'Lobby' });
   mockLog.length = 0;
   void tapJoin(tournament).then(() => tapJoin(tournament));
   await jest.advanceTimersByTimeAsync(60_000);
   expect(mockLog.filter((entry) => entry === 'join')).toHaveLength(joinRequests);
+  expect(await AsyncStorageProvider.getUserLocationDetail()).toEqual(storedLocation);
   jest.useRealTimers();
 });
 

@@ -519,6 +519,20 @@ test.each<[situation: string, reason: string, response: MockResponse]>([
   },
 );
 
+test.each<[outcome: string, isKept: boolean, response: MockResponse]>([
+  [
+    'is refused, in case the reason is the location of another device',
+    false,
+    responseWith({ status: refusedWith(400) }),
+  ],
+  ['gets no clear response: that one is still valid', true, { status: 502 }],
+])('the stored location check after an order that %s', async (_outcome, isKept, payResponse) => {
+  await AsyncStorageProvider.setUserLocationDetail({ state: 'Goa' });
+  mockServer.payResponse = payResponse;
+  await pressPay();
+  expect(await AsyncStorageProvider.getUserLocationDetail()).toEqual(isKept ? { state: 'Goa' } : null);
+});
+
 test('an order is accepted even if the service sends its success flag as a number', async () => {
   const data = { data: { orderId: 'A1', sessionToken: 't' } };
   mockServer.payResponse = responseWith({ status: { success: 1 }, data });
