@@ -62,6 +62,14 @@ test('after a minute without responses, only a read-only request is repeated on 
   now.mockRestore();
 });
 
+test('after a minute without responses, a response that is only slow still counts', async () => {
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 130_000);
+  requestCount = 0;
+  expect(await getRequest(address('slow-at-first'), {}, 300)).toMatchObject({ isError: false });
+  expect(requestCount).toBe(2);
+  now.mockRestore();
+});
+
 test('a request whose time is up before it is repeated fails, instead of waiting without end', async () => {
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 200_000);
   requestCount = 0;
