@@ -6,6 +6,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
+import { deletePickerCache } from './deletePickerCache';
 import { deleteTempFile } from './deleteTempFile';
 import { withNativeScreen } from './popupOrder';
 import { preferences } from './storage';
@@ -17,21 +18,40 @@ export interface PickedFile {
   mimeType: string;
   sizeBytes: number;
 }
-/** "refused": the player has denied access to the camera. */
-export type Picked = { state: 'picked'; file: PickedFile } | { state: 'cancelled' } | { state: 'refused' };
+/**
+ * - refused: the player has denied access to the camera.
+ * - lost: the phone closed the app while the camera was open, so the photo never arrived. The camera doesn't open now,
+ *   because the same would probably happen again. Returned only once.
+ */
+export type Picked = { state: 'picked'; file: PickedFile } | { state: 'cancelled' | 'refused' | 'lost' };
 
 const PURPOSE_KEY = 'PICTURE_PURPOSE';
+/** Stored while the camera is open. */
+const CAMERA_KEY = 'CAMERA_IS_OPEN';
 
-/** Returns the picture that was taken after Android had closed the app because the camera needed its memory. */
+/**
+ * Returns the picture that was taken after Android had closed the app's window because the camera needed its memory. If
+ * Android ends the whole app, the picture is lost.
+ */
 async function lostPicture() {
   const result = await getPendingResultAsync();
-  return result && 'assets' in result ? result.assets?.[0] : undefined;
+  const picture = result && 'assets' in result ? result.assets?.[0] : undefined;
+  if (picture) await preferences.remove(CAMERA_KEY);
+  return picture;
 }
 
-/** Deletes a lost picture at logout: it may show an identity document, and the next player's request would get it. */
-export async function discardLostPicture() {
-  const picture = await lostPicture();
-  if (picture) deleteTempFile(picture.uri);
+/** Returns whether the app was ended while the camera was open. The next call returns false. */
+async function wasEndedBehindCamera() {
+  const wasEnded = (await preferences.get(CAMERA_KEY)) !== null;
+  if (wasEnded) await preferences.remove(CAMERA_KEY);
+  return wasEnded;
+}
+
+/** Deletes all pictures at logout: they may show identity documents, and the next player's request would get a lost one. */
+export async function discardPictures() {
+  await lostPicture();
+  await wasEndedBehindCamera();
+  deletePickerCache();
 }
 
 /** Returns a lost picture to the next request with the same purpose. Another input must not get an identity photo. */
@@ -43,11 +63,19 @@ async function lostPictureFor(purpose: string) {
 }
 
 async function newPicture(source: 'camera' | 'library', purpose: string) {
+  const isCamera = source === 'camera';
   // Browsers and iPhones lose no pictures.
-  if (!inBrowser && system === 'android') await preferences.set(PURPOSE_KEY, purpose).catch(() => {});
-  const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
-  const { assets } = await launch({ mediaTypes: 'images', quality: 1 });
-  return assets?.[0];
+  if (!inBrowser && system === 'android') {
+    await preferences.set(PURPOSE_KEY, purpose).catch(() => {});
+    if (isCamera) await preferences.set(CAMERA_KEY, 'true').catch(() => {});
+  }
+  try {
+    const launch = isCamera ? launchCameraAsync : launchImageLibraryAsync;
+    const { assets } = await launch({ mediaTypes: 'images', quality: 1 });
+    return assets?.[0];
+  } finally {
+    if (isCamera) await preferences.remove(CAMERA_KEY).catch(() => {});
+  }
 }
 
 const SHEET_CLOSING_MS = 500;
@@ -79,7 +107,9 @@ async function chooseImage(source: 'camera' | 'library', purpose: string): Promi
   if (source === 'camera' && !(await waitForSheet())) return { state: 'cancelled' };
   let image: ImagePickerAsset | undefined;
   try {
-    image = (await lostPictureFor(purpose)) ?? (await newPicture(source, purpose));
+    image = await lostPictureFor(purpose);
+    if (!image && source === 'camera' && (await wasEndedBehindCamera())) return { state: 'lost' };
+    image ??= await newPicture(source, purpose);
   } catch (failure) {
     // After Android has recreated the app's window, camera and gallery no longer open, but the file picker does.
     if (inBrowser || system === 'ios') throw failure;

@@ -3,7 +3,7 @@
 /** The content of each file, by URI. Folders exist as long as there are files in them. */
 const contents = new Map<string, Uint8Array>();
 
-export const Paths = { document: { uri: 'memory:' } };
+export const Paths = { document: { uri: 'memory:' }, cache: { uri: 'memory:cache' } };
 
 abstract class Entry {
   readonly uri: string;

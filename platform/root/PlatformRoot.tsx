@@ -34,9 +34,8 @@ import { afterFirstView } from '@/platform/ui/firstView';
 /** Identifies this file among the callers of `NetInfoLogger`. */
 const NET_INFO_LOGGER = 'authentication';
 
-// Deletes a photo that was taken while Android had closed the app. This is registered here because the module of the
-// pickers may not be loaded at logout.
-atLogout(async () => !inBrowser && (await import('@/device/pickers')).discardLostPicture(), { isOnDevice: true });
+// Registered here, because the module of the pickers may not be loaded at logout.
+atLogout(async () => !inBrowser && (await import('@/device/pickers')).discardPictures(), { isOnDevice: true });
 
 function fetchAppConfig(dispatch: Dispatch) {
   if (TorvexPlatform.getUrls()?.APP_CONFIG_URL) dispatch(getAppConfig());

@@ -1,4 +1,5 @@
 import { deleteTempFile } from '@/device/deleteTempFile';
+import { showAlert } from '@/device/messages';
 import { type Picked, pickDocument, pickImage } from '@/device/pickers';
 import { scalePicture } from '@/device/scalePicture';
 import { inBrowser } from '@/device/system';
@@ -27,6 +28,10 @@ type PickerResult = { success: true; documentDetails: DocumentDetails } | { succ
 const CANCELLED = 'pickerCancelled';
 /** The player has denied access to the camera. */
 const NO_PERMISSION = 'permission';
+const LOST_PHOTO = {
+  title: 'Your phone closed the app while the camera was open.',
+  message: 'Take the photo with your camera app, then choose it from the gallery.',
+};
 /** The picker also offers Word files, although `fileError` later rejects most of them. */
 const FILE_TYPES = [
   'application/pdf',
@@ -62,7 +67,8 @@ export function pickerResponseHandling(picked: Picked, mode: CaptureType): Picke
     showToastMessage('Allow the app to use your camera in the phone’s settings.');
     return { success: false, errorCode: NO_PERMISSION };
   }
-  if (picked.state === 'cancelled') return { success: false, errorCode: CANCELLED };
+  if (picked.state === 'lost') showAlert(LOST_PHOTO);
+  if (picked.state !== 'picked') return { success: false, errorCode: CANCELLED };
   const { uri, name, mimeType, sizeBytes } = picked.file;
   rememberCopy(uri);
   return { success: true, documentDetails: { uri, name, type: mimeType || typeByName(name), size: sizeBytes } };

@@ -1,0 +1,2 @@
+/** Does nothing, because browsers keep no files of the camera. */
+export const deletePickerCache = () => {};
