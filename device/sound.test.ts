@@ -71,6 +71,20 @@ test('on a phone a muted sound creates no media player, and an audible one does 
   expect(jest.mocked(setAudioModeAsync).mock.calls).toEqual([[{ interruptionMode: 'mixWithOthers' }]]);
 });
 
+test('in a browser a muted sound is not played, as Android would turn down the music of the player', () => {
+  const play = jest.fn(async () => {});
+  Object.assign(globalThis, { Audio: jest.fn(() => Object.assign(new EventTarget(), { play, readyState: 4 })) });
+  const sound = loadSoundInBrowser('warning.wav');
+  const onEnd = jest.fn();
+  sound.setVolume(0);
+  sound.play({ onEnd });
+  expect(onEnd.mock.calls).toEqual([[false]]);
+  expect(play).not.toHaveBeenCalled();
+  sound.setVolume(1);
+  sound.play();
+  expect(play).toHaveBeenCalledTimes(1);
+});
+
 test('a browser loads one sound after another, and one that stalls does not block the others', async () => {
   const players: { preload: string; readyState: number; dispatchEvent: (event: Event) => boolean }[] = [];
   const newPlayer = () => {

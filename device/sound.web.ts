@@ -60,6 +60,8 @@ export const loadSound: LoadSound = (source) => {
   return {
     play: (options = {}) => {
       end('interrupted');
+      // Even a silent sound makes Android turn down the player's music.
+      if (player.muted) return options.onEnd?.(false);
       current = options;
       player.loop = options.loop ?? false;
       // A browser does not retry a file that failed because of a lost connection.
