@@ -1,9 +1,12 @@
+import { deviceInfo } from '@/device/deviceInfo';
+import { inBrowser } from '@/device/system';
 import { onUncaughtError } from '@/device/uncaughtErrors';
 import { currentRoute } from '../navigation';
 import { atLogout } from '../session/atLogout';
-import { sendEvent, storeEventsBeforeCrash } from './eventOutbox';
+import { sendEvent, sendEventsBeforeCrash } from './eventOutbox';
 
-let build: Record<string, string> = {};
+/** The build and the phone. */
+let source: Record<string, string> = {};
 let userId: string | undefined;
 atLogout(() => {
   userId = undefined;
@@ -12,17 +15,18 @@ atLogout(() => {
 /** Reports an error to the developers. The user sees nothing of it. `where`: the part of the app that failed. */
 export function reportError(error: unknown, where?: string) {
   const { name, message, stack } = error instanceof Error ? error : new Error(String(error));
-  sendEvent('errors', name, { message, stack, where, route: currentRoute(), userId, ...build });
+  sendEvent('errors', name, { message, stack, where, route: currentRoute(), userId, ...source });
 }
 
 /** Error reports. To send one, call `reportError`. */
 export const SentryProvider = {
   /** Sets what all reports contain, and starts reporting uncaught errors. */
   init(environment: string, release: string, dist: string) {
-    build = { environment, release, dist };
+    const { manufacturer, model, osVersion } = deviceInfo();
+    source = { environment, release, dist, ...(!inBrowser && { manufacturer, model, osVersion }) };
     onUncaughtError((error, isFatal) => {
       reportError(error, 'uncaught');
-      if (isFatal) storeEventsBeforeCrash();
+      return isFatal ? sendEventsBeforeCrash() : undefined;
     });
   },
   setUser(id: string) {

@@ -123,13 +123,17 @@ async function loadStoredEvents() {
   crashNote.remove();
 }
 
-/** Stores the unsent events synchronously, because the app is about to crash. */
-export function storeEventsBeforeCrash() {
+/**
+ * Sends the unsent events now, because the app is about to crash, and might do so at each start. Stores them as well, in
+ * case the phone is offline: synchronously, as there may be no time for more.
+ */
+export function sendEventsBeforeCrash(): Promise<void> {
   try {
     if (waiting.length > 0) crashNote.save(JSON.stringify(waiting));
   } catch {
-    // These events are lost.
+    // If the phone is offline, these events are lost.
   }
+  return flush();
 }
 
 /** Returns no events for a damaged record, so that the other records are still read. */
