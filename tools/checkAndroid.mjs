@@ -15,7 +15,6 @@ const PERMISSIONS = {
   ACCESS_WIFI_STATE: 'the same',
   CAMERA: 'pictures of identity papers',
   INTERNET: 'everything',
-  MODIFY_AUDIO_SETTINGS: 'the sounds of the game',
   POST_NOTIFICATIONS: 'notifications',
   READ_CALENDAR: 'reminders of tournaments',
   READ_EXTERNAL_STORAGE: 'files to upload, on old phones',
@@ -66,18 +65,17 @@ const RESOURCES = 'android/app/src/main/res';
 const PUSH_PLUGIN = 'com.google.gms.google-services';
 /** Variables that are undefined here are not set, even if they are in the shell. */
 const CASH_EDITION = { EXPO_PUBLIC_APP_ENV: 'PRIMARY_PROD', EXPO_PUBLIC_IS_PLAYSTORE_APP: undefined };
+/** Both editions for the Play Store, which rejects apps that may install packages, and what else they don't request. */
 const STORE_EDITIONS = [
-  { ...CASH_EDITION, EXPO_PUBLIC_IS_PLAYSTORE_APP: 'true' },
-  { ...CASH_EDITION, EXPO_PUBLIC_APP_ENV: 'FREE_PROD' },
+  [{ ...CASH_EDITION, EXPO_PUBLIC_IS_PLAYSTORE_APP: 'true' }, []],
+  [{ ...CASH_EDITION, EXPO_PUBLIC_APP_ENV: 'FREE_PROD' }, ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION', 'CAMERA']],
 ];
 try {
-  // The Play Store rejects apps that may install packages.
-  const allowedInStore = Object.keys(PERMISSIONS).filter((name) => name !== 'REQUEST_INSTALL_PACKAGES');
-  for (const edition of STORE_EDITIONS) {
+  for (const [edition, unused] of STORE_EDITIONS) {
     const { manifest, build } = generate(edition);
     assert.deepEqual(
       mergedPermissions(manifest),
-      allowedInStore,
+      Object.keys(PERMISSIONS).filter((name) => ![...unused, 'REQUEST_INSTALL_PACKAGES'].includes(name)),
       `${JSON.stringify(edition)} requests other permissions`,
     );
     assert.ok(!build.includes(PUSH_PLUGIN), 'The build would fail, because it has no google-services.json');
