@@ -35,6 +35,19 @@ test('the free edition has its own type, bundle version and terms', () => {
   expect(app.PRIVACY_POLICY_URL).toBe('https://free.test/privacy-policy/');
 });
 
+test.each([
+  ['android', true],
+  ['ios', false],
+])(
+  'with the setting for the Play Store, the cash edition on %s follows the rules of that store: %s',
+  (system, expected) => {
+    jest.doMock('@/device/system', () => ({ system }));
+    const settings = { ...HOSTS, EXPO_PUBLIC_APP_ENV: 'PRIMARY_PROD', EXPO_PUBLIC_IS_PLAYSTORE_APP: 'true' };
+    expect(builtWith(settings).IS_PLAYSTORE_APP).toBe(expected);
+    jest.dontMock('@/device/system');
+  },
+);
+
 test('a phone build without server addresses and a build with an unknown environment name are rejected', () => {
   expect(() => builtWith({ EXPO_PUBLIC_BASE_URL: '', EXPO_PUBLIC_SOCKET_HOST: '' })).toThrow('must be set');
   expect(() => builtWith({ ...HOSTS, EXPO_PUBLIC_APP_ENV: 'STAGE' })).toThrow('must be one of');
