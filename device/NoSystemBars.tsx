@@ -7,7 +7,7 @@ import { system } from './system';
 
 function hideAgain() {
   StatusBar.setHidden(true);
-  // Unlike this function, `NavigationBar` does nothing if it has hidden the bar before.
+  // Unlike `setVisibilityAsync`, `NavigationBar` does nothing if it has hidden the bar before.
   void setVisibilityAsync('hidden');
 }
 

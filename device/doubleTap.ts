@@ -33,14 +33,14 @@ function distanceFrom(touch: Touch, event: GestureResponderEvent): number {
   return Math.hypot(pageX - touch.pageX, pageY - touch.pageY);
 }
 
-/** Whether this touch follows the last one without a pause, on the same spot, or is the last one itself. */
+/** Whether the event belongs to the last touch, or to one that follows that touch at once, on the same spot. */
 const continuesLastTouch = (event: GestureResponderEvent): boolean =>
   lastTouch !== undefined &&
   !lastTouch.isDrag &&
   timeOf(event) - lastTouch.lastEventAt <= DOUBLE_TAP_PAUSE_MS &&
   distanceFrom(lastTouch, event) < MAX_DISTANCE;
 
-/** On phones, a button's `onPress` is called before this; in browsers, afterwards. */
+/** On phones, a button's `onPress` is called before `endTouch`; in browsers, afterwards. */
 function endTouch(event: GestureResponderEvent, { isCancelled }: { isCancelled: boolean }) {
   continueTapBurst();
   if (!lastTouch) return;
@@ -103,7 +103,7 @@ export const guardPress = (onPress: (() => void) | undefined) =>
 const burst = { count: 0, lastEventAt: 0 };
 
 /**
- * Returns the number of the current burst of taps: a new one starts after a second without a touch anywhere in the app.
+ * Returns the number of the current burst of taps: a new burst starts after a second without a touch anywhere in the app.
  * If a tap has opened a message, the player cannot have read it within the same burst. Each call counts as a tap too,
  * because presses by mouse or key are not observed here.
  */

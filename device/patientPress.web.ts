@@ -4,7 +4,7 @@ import { inSafari } from './system';
 // second, or their finger slides a little, for example in a bus. This presses the button when such a finger is lifted.
 
 const BUTTONS = ':is(button, [role=button], [role=tab], [role=radio], [role=checkbox], [role=switch])';
-/** Browsers themselves press the button after a touch that is shorter and stays closer than this. */
+/** Within these limits, the browser always presses the button itself. Up to about 500 ms, it may. */
 const TAP = { maxMs: 300, maxDistance: 6 };
 /** A longer touch, or one that went further away, is not meant as a press. */
 const PRESS = { maxMs: 2_000, maxDistance: 16 };
@@ -98,7 +98,7 @@ function endTouch(event: TouchEvent) {
   if (!spot || buttonAround(spot) !== touch.button || nameOf(touch.button) !== touch.name) return;
   // What is around a disabled button would get the click instead, such as a card that can be pressed itself.
   if (touch.button.matches(':disabled') || isForSurroundings(touch)) return;
-  // Otherwise the browser may press the button as well. After a longer slide it doesn't, and this isn't possible.
+  // Without `preventDefault`, the browser may press the button as well, except after a slide, which can't be cancelled.
   if (event.cancelable) event.preventDefault();
   pressedAt = event.timeStamp;
   // As after a short touch, so that the keyboard of a text field closes.
@@ -109,7 +109,7 @@ function endTouch(event: TouchEvent) {
   spot.dispatchEvent(click);
 }
 
-/** Makes sure that no touch presses twice. */
+/** Makes sure that no touch presses twice. The `detail` is 0 if a key or a screen reader presses. */
 function stopSecondPress(event: MouseEvent) {
   if (!event.isTrusted || event.detail === 0 || event.timeStamp - pressedAt > SAME_TOUCH_MS) return;
   event.stopImmediatePropagation();

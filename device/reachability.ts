@@ -16,8 +16,8 @@ const connectivityCheckUrl = () =>
   process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}generate_204`;
 
 /**
- * Doesn't use `fetch`: after a pause, its connections on Android may be dead, and the phone would seem to be offline. Those
- * of `XMLHttpRequest` are replaced at each return to the app (tools/withSafeCalls.js).
+ * Doesn't use `fetch`, which is Expo's: after a pause, its connections on Android may be dead, and the phone would seem to
+ * be offline. The connections of `XMLHttpRequest` are replaced at each return to the app (tools/withSafeCalls.js).
  */
 const pingServer = () =>
   new Promise<boolean>((resolve) => {
@@ -60,6 +60,7 @@ async function handleState(state: NetInfoState) {
   const reachable = await isServerReachable();
   // The network has changed meanwhile.
   if (latestState !== state) return;
+  // Another call may have waited for the same response.
   cancelRecheck();
   cancelRecheck = awakeTimeout(() => void handleState(state), RECHECK_MS);
   report(reachable);

@@ -14,14 +14,14 @@ function pushTriggerOf({ request: { trigger } }: Notification) {
   return type === 'push' ? (trigger as PushNotificationTrigger) : undefined;
 }
 
-/** Shows a copy of a message on Android: the library never shows messages that consist only of data, as ours do. */
+/** Android only: while the app is open, the library doesn't show messages that consist only of data, as ours do. */
 function showCopy({ content }: Notification['request'], { remoteMessage }: PushNotificationTrigger) {
   const { title, body, data } = content;
   const channelId = remoteMessage?.notification?.channelId ?? remoteMessage?.data.channelId;
   return scheduleNotificationAsync({ content: { title, body, data }, trigger: channelId ? { channelId } : null });
 }
 
-export const showPushMessages: ShowPushMessages = (mayInterrupt, whenInterruptible) => {
+export const showPushMessages: ShowPushMessages = (mayInterrupt, mayShowMessage) => {
   const isAndroid = system === 'android';
   setNotificationHandler({
     async handleNotification(notification) {
@@ -41,9 +41,9 @@ export const showPushMessages: ShowPushMessages = (mayInterrupt, whenInterruptib
   addNotificationReceivedListener((notification) => {
     const trigger = pushTriggerOf(notification);
     if (!trigger || !notification.request.content.title) return;
-    void whenInterruptible()
-      .then(async (isForPlayer) => {
-        if (isForPlayer) await showCopy(notification.request, trigger);
+    void mayShowMessage()
+      .then(async (mayShow) => {
+        if (mayShow) await showCopy(notification.request, trigger);
       })
       .catch(() => {});
   });

@@ -2,7 +2,8 @@
 // - After a pause, it would reuse connections that have died meanwhile, and calls would hang for a minute. So each return
 //   to the app begins with new connections.
 // - If a connection breaks before the response arrives, it would send the call again, which could move money twice. So
-//   the body of a call can only be sent once. GET calls have no body, and are still repeated.
+//   the body of a call can only be sent once. GET calls have no body and are still repeated, also the one that pays a
+//   mission's reward, so servers must pay each reward only once.
 const { CodeGenerator, withMainActivity } = require('expo/config-plugins');
 
 const SET_CLIENT = `  override fun onStart() {

@@ -292,4 +292,4 @@ export const AsyncStorageProvider = {
   removeOnLogout: () => AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS),
 };
 
-atLogout(AsyncStorageProvider.removeOnLogout, { isOnDevice: true });
+atLogout(AsyncStorageProvider.removeOnLogout, { alsoAtStart: true });

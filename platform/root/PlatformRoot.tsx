@@ -35,7 +35,7 @@ import { afterFirstView } from '@/platform/ui/firstView';
 const NET_INFO_LOGGER = 'authentication';
 
 // Registered here, because the module of the pickers may not be loaded at logout.
-atLogout(async () => !inBrowser && (await import('@/device/pickers')).discardPictures(), { isOnDevice: true });
+atLogout(async () => !inBrowser && (await import('@/device/pickers')).discardPictures(), { alsoAtStart: true });
 
 function fetchAppConfig(dispatch: Dispatch) {
   if (TorvexPlatform.getUrls()?.APP_CONFIG_URL) dispatch(getAppConfig());

@@ -27,6 +27,7 @@ export function ApiFailed({
   onRetry,
 }: Props) {
   const isOffline = useIsOffline();
+  // There would be two buttons to retry.
   useHideNetworkNoticeRetry();
   useAnnounced(title);
   const retry = useEffectEvent(onRetry);

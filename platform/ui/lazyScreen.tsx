@@ -16,7 +16,7 @@ function ScreenPlaceholder({ retry }: { retry?: () => void }) {
 }
 
 /** A match doesn't prevent a reload: if its screen is missing after an update, only a new page can load it. */
-const mayReload = () => mayInterrupt('match');
+const mayReload = () => mayInterrupt({ ignoring: 'match' });
 
 /** Creates a screen whose code is loaded when it is first opened. For `isAtStart` see `lazyComponent`. */
 export const lazyScreen = <Props extends object>(

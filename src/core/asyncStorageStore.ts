@@ -50,7 +50,7 @@ export const cacheStoreObjectData = (key: string, value: unknown): Promise<void>
   cacheStoreData(key, JSON.stringify(value));
 
 export const clearAsyncStorage = (): Promise<void> => gameStorage.clear().catch(() => {});
-atLogout(clearAsyncStorage, { isOnDevice: true });
+atLogout(clearAsyncStorage, { alsoAtStart: true });
 
 type UserLocation = Awaited<ReturnType<typeof AsyncStorageProvider.getUserLocationDetail>>;
 

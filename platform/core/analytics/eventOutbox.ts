@@ -31,7 +31,7 @@ interface WaitingEvent {
 const BATCH_DELAY_MS = 1_000;
 /** A batch without a response counts as failed after this time. */
 const RESPONSE_TIMEOUT_MS = 60_000;
-/** How long new events are only stored after a failure. Otherwise, each of them would send the whole backlog again. */
+/** How long new events are stored, but not sent yet, after a failure: each would send the whole backlog again. */
 const FAILURE_PAUSE_MS = 60_000;
 const MAX_WAITING = 500;
 /** In characters of up to three bytes each: browsers refuse `keepalive` requests of more than 64 KB. */

@@ -38,13 +38,13 @@ async function forgetMessages() {
     isForgetting = false;
   }
 }
-// The logout doesn't wait for it, because it needs the network.
-atLogout(() => void forgetMessages(), { isOnDevice: true });
+// The logout doesn't wait for this function, which needs the network.
+atLogout(() => void forgetMessages(), { alsoAtStart: true });
 
 /** Resolves when the player may be interrupted, or has left the app during a match or from its result. */
 const whenFree = () =>
   new Promise<void>((resolve) => {
-    const stopListening = onAppState(() => !isInForeground() && mayInterrupt('match') && resolve());
+    const stopListening = onAppState(() => !isInForeground() && mayInterrupt({ ignoring: 'match' }) && resolve());
     void whenInterruptible().then(stopListening).then(resolve);
   });
 

@@ -17,9 +17,9 @@ const activities = observable<readonly (Activity | Promise<unknown>)[]>([]);
 const activitiesWithout = (ended: Activity | Promise<unknown>) =>
   activities.get().filter((activity) => activity !== ended);
 
-/** Whether an update, a notice or a reload may interrupt the player now. `ignored`: an activity that doesn't count. */
-export const mayInterrupt = (ignored?: Activity): boolean =>
-  activities.get().every((activity) => activity === ignored || activity === 'bank');
+/** Whether an update, a notice or a reload may interrupt the player now. */
+export const mayInterrupt = ({ ignoring }: { ignoring?: Activity } = {}): boolean =>
+  activities.get().every((activity) => activity === ignoring || activity === 'bank');
 
 export const useMayInterrupt = (): boolean => useObservable(activities).length === 0;
 

@@ -36,7 +36,7 @@ export function holdNotices(prompt: string, isOpen: boolean) {
 
 /** Whether a notice can open without covering or interrupting anything. `ignored`: an activity that doesn't count. */
 export const canShowNotice = (ignored?: Activity) =>
-  mayInterrupt(ignored) && openPrompts.size === 0 && platformState().dialog.type === 'NONE';
+  mayInterrupt({ ignoring: ignored }) && openPrompts.size === 0 && platformState().dialog.type === 'NONE';
 
 export const openNextNotice = () => openFirst();
 

@@ -154,4 +154,4 @@ export function deletePickedDocuments() {
   for (const uri of copies) deleteTempFile(uri);
   copies.clear();
 }
-atLogout(deletePickedDocuments, { isOnDevice: true });
+atLogout(deletePickedDocuments, { alsoAtStart: true });

@@ -6,13 +6,13 @@ const deviceCleanups: Cleanup[] = [];
 
 /**
  * Registers a function that clears user data. Call it next to where the data is kept. It runs after every logout, once
- * the store is updated, and before another user signs in if the session ended without a logout. With `isOnDevice`, it
+ * the store is updated, and before another user signs in if the session ended without a logout. With `alsoAtStart`, it
  * also runs when the logout begins, because the user may close the app before the server has responded.
  */
-export function atLogout(cleanUp: Cleanup, { isOnDevice = false } = {}) {
+export function atLogout(cleanUp: Cleanup, { alsoAtStart = false } = {}) {
   // Newest first, because a newer function may still need data that older ones clear.
   cleanups.unshift(cleanUp);
-  if (isOnDevice) deviceCleanups.unshift(cleanUp);
+  if (alsoAtStart) deviceCleanups.unshift(cleanUp);
 }
 
 type OnFailure = (error: unknown) => void;

@@ -105,7 +105,7 @@ export async function verifyReferralCode(code: string): Promise<ReferralCheck> {
   return { valid: false, isRefused, message };
 }
 
-/** Whether the code was added to the account and, if not, why. */
+/** The fields' types, for `validFields`: whether the code was added to the account and, if not, why. */
 const ATTACHED_REFERRAL = { success: true, msg: '' };
 
 /** Adds a referral code to the user's account. Returns undefined if the server has not said whether it did. */

@@ -34,8 +34,8 @@ const REMAINING_PREFIX = /^(?:\+|(?=[0-9]{11})(?:0|91[6-9]))/;
  */
 export function acceptedNumber(text: string, previous = '', isFinished = false): string {
   const compact = text.replace(SEPARATORS, '');
-  // The first ten digits may include a prefix: a 0 or, if the user hadn't finished, the country code 91. Then one or
-  // two more digits at the end belong to the number.
+  // Ten digits may start with a prefix, so one or two more can follow: `0987654321` + `0`, or `9198765432` + `1` + `0`
+  // if the user hadn't finished.
   const mayHavePrefix = !isFinished || previous.startsWith('0');
   const mayCompleteNumber = mayHavePrefix && compact.startsWith(previous) && compact.length <= LENGTH + 2;
   // Otherwise ignore digits added to a complete number, because they would push out its last ones.

@@ -12,7 +12,7 @@ interface Lock {
 }
 const locks = observable<Lock[]>([]);
 
-/** True around fields that can be changed at any time, because a change ends the running request. */
+/** True around fields that can be changed at any time, because their screen handles changes during a request. */
 export const StaysEditable = createContext(false);
 
 const useRouteKey = () => use(NavigationRouteContext)?.key ?? '';

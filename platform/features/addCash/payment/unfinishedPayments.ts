@@ -99,7 +99,7 @@ const canNotify = () =>
   isInForeground() &&
   !isAddCashCovered() &&
   currentPayment.get().state === 'idle' &&
-  mayInterrupt('payment') &&
+  mayInterrupt({ ignoring: 'payment' }) &&
   !platformState().splashStore.serverAppUpdate.showServerUpdate &&
   !isMessageShown;
 

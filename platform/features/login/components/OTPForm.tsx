@@ -78,9 +78,9 @@ export function OTPForm(props: Props) {
         </OpacitySurface>
       </View>
       <View style={styles.boxes}>
-        {/* A new key empties the boxes for a new code, and focuses them. */}
         <StaysEditable value>
           <OTPInput
+            // A new key empties the boxes for a new code, and focuses them.
             key={resendCount}
             label={stringFormatting(languagesJson.getValue('otp', 'enterOTPMessage'), [mobileNumber])}
             isWrong={errorText !== ''}
@@ -95,7 +95,8 @@ export function OTPForm(props: Props) {
       <MainButton
         title={languagesJson.getValue('otp', 'verify')}
         disabled={!isComplete}
-        // The SMS may arrive before the server's response.
+        // While a new code is requested, its SMS may arrive before the server's response, so a complete code can be
+        // verified.
         isBusy={showButtonLoader || (isResending && !isComplete)}
         onPress={verify}
         testID="verify"

@@ -49,7 +49,7 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
   // biome-ignore lint/correctness/useExhaustiveDependencies: sent once, when the screen opens
   useEffect(() => codePageOpened(eventParams), []);
 
-  // A user who goes back to change the number no longer wants this code. One who closes the app returns to this screen.
+  // The record of the sent code opens this screen again after a restart, but not for a user who has gone back.
   useEffect(
     () => navigation.addListener('beforeRemove', () => void AsyncStorageProvider.removeSentCode()),
     [navigation],
@@ -73,6 +73,7 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
     setBusy(false);
     if (!outcome.ok) return setOtpError({ ...outcome.error, otp });
     const latest = latestParams.current;
+    // The user wants to enter a referral code, or an invitation link was resolved too late for this sign-in.
     const hasUnsentCode = !entered.referralAutoApplied && (latest.haveReferral || latest.referralAutoApplied);
     continueAfterSignIn(outcome.data.isNewToBrand, hasUnsentCode, () =>
       navigation.navigate('ReferralCode', { referralAutoApplied: latest.referralAutoApplied }),
