@@ -8,10 +8,17 @@ type Limits = Pick<WithdrawalAccounts, 'minimumWithdrawalLimit' | 'maximumWithdr
 /** Removes the decimal point from an unfinished amount such as "500.". */
 export const trimmedAmount = (text: string): string => text.replace(/\.$/, '');
 
+/** Returns the minimum or, if the rest would be too small for another withdrawal, the whole balance. */
+export function proposedAmount(balance: number, { minimumWithdrawalLimit: min }: Limits): string {
+  if (min === undefined) return '';
+  return String(balance >= min && balance < 2 * min ? balance : min);
+}
+
 /** Returns what is wrong with the amount; "" if nothing is. */
 export function amountError(amount: string, balance: number, limits: Limits = {}): string {
   const { minimumWithdrawalLimit: min = 0, maximumWithdrawalLimit: max } = limits;
   const value = Number(amount);
+  if (balance < min) return stringFormatting(languagesJson.getValue('withdrawCashNew', 'tooLittleWon'), [min]);
   if (value > balance) return languagesJson.getValue('withdrawCashNew', 'excessAmountError');
   if (value < min) return `${languagesJson.getValue('withdrawCashNew', 'minAmountNew')}${min}`;
   return max && value > max

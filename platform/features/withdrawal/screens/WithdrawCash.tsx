@@ -54,7 +54,12 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
               isBusy={isContinuing}
               onPress={() => void proceed()}
             />
-            <Declaration />
+            <View style={styles.notes}>
+              <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.centred}>
+                {languagesJson.getValue('withdrawCashNew', 'oncePerDay')}
+              </TXText>
+              <Declaration />
+            </View>
           </>
         }
       >
@@ -89,7 +94,7 @@ const TransactionsLink = ({ disabled }: { disabled: boolean }) => (
 function Declaration() {
   const restrictedStates = useSelector((state: PlatformState) => state.splashStore.restrictedStates);
   return (
-    <TXText type={fontType.BC_10} color={THEME.faintText} style={styles.declaration}>
+    <TXText type={fontType.BC_10} color={THEME.faintText} style={styles.centred}>
       I’m 18+ and not resident of {restrictedStates}
     </TXText>
   );
@@ -98,6 +103,7 @@ function Declaration() {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   link: { alignItems: 'center', flexDirection: 'row', gap: normalize(4), minHeight: normalize(48) },
-  declaration: { textAlign: 'center' },
+  notes: { gap: normalize(2) },
+  centred: { textAlign: 'center' },
   loader: { backgroundColor: '#000000D9' },
 });
