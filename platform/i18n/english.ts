@@ -1280,7 +1280,8 @@ export const english = {
     winningsToBankAC: 'Winnings to Bank Account',
     inBank: 'In bank',
     toGameBalance: 'To game balance',
-    toGameBalanceInfo: '%s goes to your game balance. You can play with it, but no longer withdraw it.',
+    toGameBalanceInfo:
+      '%s goes to your game balance. You can only play with it, and what is left on 31 March is taxed.',
     extraReward: 'Extra Reward',
     extraFee: 'Extra Fee',
     recommended: 'Recommended',

@@ -1,7 +1,7 @@
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
-import { paidOut, paiseOf, RECOMMENDED_OFFER } from './quotes';
+import { PRESELECTED_OFFER, paidOut, paiseOf } from './quotes';
 import { LIMITS } from './withdrawalLimits';
 import { offerRecord, taxRecord } from './withdrawalReplies';
 
@@ -42,7 +42,7 @@ export const quoteRoutes: Feature = (world, app) => {
       withdrawalOptions: [
         { isOfferFlow: false, totalAmount, tdsDeducted: rupees(withTds.tds), netAmount: rupees(paidOut(withTds)) },
         // An offer deducts no tax, but turns part of the amount into game balance.
-        { isOfferFlow: true, totalAmount, label: 'No TDS', tdsDeducted: 0, netAmount: totalAmount },
+        { isOfferFlow: true, totalAmount, label: 'No TDS now', tdsDeducted: 0, netAmount: totalAmount },
       ],
     });
   });
@@ -53,10 +53,9 @@ export const quoteRoutes: Feature = (world, app) => {
     const offers = withdrawals.offers(response.locals.userId, requested).map(offerRecord);
     response.json({
       status: { success: true },
-      regularPack: offers.filter(({ offerType }) => offerType === RECOMMENDED_OFFER),
-      boosterPack: offers.filter(({ offerType }) => offerType !== RECOMMENDED_OFFER),
-      selectedOfferType: RECOMMENDED_OFFER,
-      recommendedOfferType: RECOMMENDED_OFFER,
+      regularPack: offers.filter(({ offerType }) => offerType === PRESELECTED_OFFER),
+      boosterPack: offers.filter(({ offerType }) => offerType !== PRESELECTED_OFFER),
+      selectedOfferType: PRESELECTED_OFFER,
     });
   });
 };

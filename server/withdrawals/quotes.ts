@@ -31,12 +31,12 @@ export interface Offer {
 }
 
 export const OFFERS: readonly Offer[] = [
-  { offerType: 0, label: 'No TDS', title: 'Most to your bank', bankShare: 1, creditShare: 0 },
+  { offerType: 0, label: 'No TDS now', title: 'Tax-free part only', bankShare: 1, creditShare: 0 },
   { offerType: 1, label: 'Saver', title: 'Extra credits', bankShare: 0.75, creditShare: 0.05 },
   { offerType: 2, label: 'Super Saver', title: 'Most credits', bankShare: 0.5, creditShare: 0.1 },
 ];
 /** The `offerType` that the app preselects: the one that sends the most to the bank. */
-export const RECOMMENDED_OFFER = 0;
+export const PRESELECTED_OFFER = 0;
 
 export type Split = Omit<Quote, 'id' | 'userId'>;
 
