@@ -1,5 +1,6 @@
 import { type Accounts, KYC } from '../accounts/accounts';
 import { moneyRefusal } from '../accounts/moneyRefusal';
+import { rupees } from '../ledger/ledger';
 import type { Places } from '../location/places';
 import type { TaxYear } from '../tax/tds';
 import type { PayoutAccounts } from './payoutAccounts';
@@ -31,6 +32,8 @@ interface PastWithdrawals {
 const AMOUNT_NEEDS_KYC = 4019;
 const COUNT_NEEDS_KYC = 4022;
 
+const amountText = (paise: number) => `₹${rupees(paise).toLocaleString('en-IN')}`;
+
 /** Returns why a user without KYC cannot withdraw a further amount or, if that is 0, anything at all. */
 export function kycLimitRefusal(count: number, withdrawn: number, further: number): Refusal | undefined {
   if (count >= WITHOUT_KYC.count) {
@@ -38,7 +41,11 @@ export function kycLimitRefusal(count: number, withdrawn: number, further: numbe
   }
   const total = withdrawn + further;
   const isOverLimit = further > 0 ? total > WITHOUT_KYC.amount : total >= WITHOUT_KYC.amount;
-  return isOverLimit ? { errorCode: AMOUNT_NEEDS_KYC, errorMessage: 'Complete your KYC to withdraw more.' } : undefined;
+  if (!isOverLimit) return undefined;
+  const left = WITHOUT_KYC.amount - withdrawn;
+  const hint = left >= LIMITS.min ? ` You can still withdraw ${amountText(left)}.` : '';
+  const errorMessage = `Without KYC, you can withdraw ${amountText(WITHOUT_KYC.amount)} in total.${hint}`;
+  return { errorCode: AMOUNT_NEEDS_KYC, errorMessage };
 }
 
 /** Returns why a withdrawal cannot be made now. The app's own checks prove nothing. */
