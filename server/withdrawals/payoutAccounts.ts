@@ -50,7 +50,11 @@ const ACCOUNT_NUMBER = /^[A-Za-z0-9]{6,20}$/;
 
 const OUTCOMES = {
   review: { status: KYC.inReview, message: 'Your account is being reviewed. This may take up to 24 hours.' },
-  rejected: { status: KYC.rejected, message: 'The name on this account is not the one on your PAN card.' },
+  rejected: {
+    status: KYC.rejected,
+    message:
+      'The name on this account is not the one on your PAN card. If your name has changed or is spelled differently, write to our support.',
+  },
   verified: { status: KYC.verified, message: 'Your account has been verified.' },
 } as const;
 
