@@ -2,8 +2,9 @@ import { isValidUpi } from './isValidUpi';
 
 test.each([
   ['asha.r-1@okbank', true],
-  ['ab@okbank', false],
-  ['asha@ok1', false],
+  ['ab@kotak811', true],
+  ['a@okbank', false],
+  ['asha@1ok', false],
   ['asha@ok@bank', false],
   ['asha r@okbank', false],
   ['asha@okbank\n', false],

@@ -20,7 +20,8 @@ export function useUpiForm() {
   const isValid = isValidUpi(upiHandle);
 
   const changeUpiHandle = (text: string) => {
-    setUpiHandle(text);
+    // Some keyboards add a space after a suggestion.
+    setUpiHandle(text.replace(/\s/g, ''));
     setServerError('');
     setRejected(false);
   };

@@ -21,12 +21,13 @@ export function UPIDetails({ step }: { step: MethodStep }) {
   const [isInvalid, setInvalid] = useState(false);
   const changeUpiId = (text: string) => {
     setInvalid(false);
-    setUpiId(text);
+    // Some keyboards add a space after a suggestion.
+    setUpiId(text.replace(/\s/g, ''));
   };
   const submit = () => {
     if (step.isPaymentStarted) return;
     if (!isValidUpi(upiId)) return setInvalid(true);
-    step.pay({ key: 'upi', paymentType: 'COLLECT', paymentInstrument: upiId.trim(), toSave: shouldSave });
+    step.pay({ key: 'upi', paymentType: 'COLLECT', paymentInstrument: upiId, toSave: shouldSave });
   };
   return (
     <FormPanel>
