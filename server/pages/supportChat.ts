@@ -1,9 +1,6 @@
-// Not `process.env`: Babel replaces its public variables with an import that the server's tests can't load.
-import { env } from 'node:process';
+import { SUPPORT_EMAIL } from '../supportEmail';
 import { pageLayout } from './pageLayout';
 
-/** The same address as in the app (`TorvexPlatform`). */
-const SUPPORT_EMAIL = env.EXPO_PUBLIC_SUPPORT_EMAIL ?? 'support@localhost';
 const GREETING = 'Hi! How can we help you today?';
 const FALLBACK = `I can’t answer that. Please write to ${SUPPORT_EMAIL}.`;
 

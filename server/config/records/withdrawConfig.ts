@@ -1,4 +1,5 @@
 import { rupees } from '../../ledger/ledger';
+import { SUPPORT_EMAIL } from '../../supportEmail';
 import { MAX_ACCOUNTS } from '../../withdrawals/payoutAccounts';
 import { LIMITS } from '../../withdrawals/withdrawalLimits';
 
@@ -50,9 +51,9 @@ export const withdrawConfig = () => ({
       'Apologies, it is taking longer than usual to process your request. Your withdrawal is expected to get processed in next 2 days.',
     delay48hr:
       'Your request is still under process. We are continuously working to get this processed at the earliest. We will intimate you when it is over.',
-    delay72hr:
-      'We apologise for this unusual delay in processing your request. If not processed, your money will be refunded back to your wallet.',
-    failed: 'Your withdrawal request could not be processed. Please try again after some time.',
+    delay72hr: `We apologise for this unusual delay in processing your request. If not processed, your money will be refunded back to your wallet. Please write to ${SUPPORT_EMAIL}, with the Transaction ID.`,
+    failed:
+      'Your bank did not accept the transfer. Please choose another account, or add this one again if its IFSC has changed.',
     cancelled: 'Cancelled by User.',
     success:
       'In case amount does not reflect in your account, please use the UTR number mentioned above & contact Bank/Paytm customer care.',
