@@ -25,6 +25,7 @@ export function BannedAddressDocModal({ data: { screenToClose }, onClose }: Dial
       picture={CdnImages.ic_embassy}
       title={`As per updated government laws cash games are banned in ${state}.`}
       lines={[`Your address document belongs to ${state}.`]}
+      contact="If you have moved or have questions, write to"
       button={{ title: languagesJson.getValue('withdrawCash', 'okText'), onPress: close }}
       onClose={close}
     />

@@ -7,18 +7,21 @@ import { Image } from '@/platform/ui/Image';
 import { MainButton } from '@/platform/ui/MainButton';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { whiteSheetStyle } from '@/platform/ui/popups/whiteSheetStyle';
+import { SupportLink } from '@/platform/ui/SupportLink';
 
 interface Props {
   /** The picture's URL. */
   picture: string;
   title: string;
   lines: string[];
+  /** A last line, followed by the support address. */
+  contact?: string;
   button?: { title: string; onPress: () => void };
   onClose: () => void;
 }
 
 /** A white sheet that explains why a player's document doesn't let them continue. */
-export const DocumentProblemSheet = ({ picture, title, lines, button, onClose }: Props) => (
+export const DocumentProblemSheet = ({ picture, title, lines, contact, button, onClose }: Props) => (
   <BottomSheet closable onDismiss={onClose} style={whiteSheetStyle}>
     <View style={styles.content}>
       <Image source={{ uri: picture }} aria-hidden style={styles.picture} />
@@ -30,6 +33,11 @@ export const DocumentProblemSheet = ({ picture, title, lines, button, onClose }:
           {line}
         </TXText>
       ))}
+      {contact && (
+        <TXText type={fontType.BC_14} color={THEME.onWhite.supportingText} style={styles.text}>
+          {contact} <SupportLink type={fontType.BC_14} color={THEME.onWhite.accent} />.
+        </TXText>
+      )}
       {button && <MainButton {...button} onWhite style={styles.button} />}
     </View>
   </BottomSheet>
