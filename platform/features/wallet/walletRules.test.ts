@@ -1,6 +1,6 @@
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { tdsNotice } from './tdsNotice';
-import { formattedAmt, getKycMessage, mayWithdraw, WALLET_KYC_STATUS_CODE } from './walletRules';
+import { formattedAmt, getKycMessage, isKycRequired, mayWithdraw, WALLET_KYC_STATUS_CODE } from './walletRules';
 
 const { NOT_DONE, IN_REVIEW, VERIFIED, REJECTED } = WALLET_KYC_STATUS_CODE;
 const UNKNOWN_CODE = 1;
@@ -24,6 +24,8 @@ test.each([
   ['can be withdrawn while nothing is in review', { kycStatusCode: NOT_DONE, panStatus: NOT_DONE }, true],
 ])('winnings %s', (_name, kyc, isAllowed) => {
   expect(mayWithdraw(kyc)).toBe(isAllowed);
+  // The wallet then says why.
+  expect(isKycRequired(kyc)).toBe(!isAllowed);
 });
 
 /** The remote configuration: a text for tax that is still to come, for deducted tax, and for a refund. */

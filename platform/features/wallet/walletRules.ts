@@ -24,9 +24,9 @@ export interface KycInfo {
 export const mayWithdraw = ({ kycStatusCode, panStatus }: KycInfo) =>
   kycStatusCode !== WALLET_KYC_STATUS_CODE.IN_REVIEW || panStatus === WALLET_KYC_STATUS_CODE.VERIFIED;
 
-/** Whether the player must complete KYC before withdrawing more. */
-export const isKycRequired = ({ withdrawLimitReached, isKycVerified }: KycInfo) =>
-  Boolean(withdrawLimitReached) && !isKycVerified;
+/** Whether the player must complete KYC before withdrawing more, or wait for its review. */
+export const isKycRequired = (kyc: KycInfo) =>
+  !mayWithdraw(kyc) || (Boolean(kyc.withdrawLimitReached) && !kyc.isKycVerified);
 
 export function getKycMessage(kycStatus?: number): { text: string; color: string } | undefined {
   switch (kycStatus) {
