@@ -1257,7 +1257,7 @@ export const english = {
     confirmAndProceed: 'Confirm & Proceed',
     readMore: 'Read more',
     newGuidelinesLine1: 'The TDS amount will be deducted as per Government',
-    newGuidelinesLine2: 'guidelines. ',
+    newGuidelinesLine2: 'guidelines.',
     taxBreakdown: 'Tax Breakdown',
     showCalculation: 'Show Calculation',
     or: ' or ',

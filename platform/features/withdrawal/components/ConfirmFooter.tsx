@@ -16,23 +16,25 @@ interface Props {
   destination: Destination;
   /** The offer that the player has chosen to avoid TDS. */
   offer?: WithdrawalOffer;
+  tds?: number;
   onConfirm: () => void;
 }
 
 /** The footer of the screens that confirm a withdrawal: says where the money goes, and has the final button. */
-export const ConfirmFooter = ({ destination, offer, onConfirm }: Props) => (
+export const ConfirmFooter = ({ destination, offer, tds, onConfirm }: Props) => (
   <View style={styles.footer}>
     <TXText type={fontType.BC_14} weight={FONTS.semiBold} style={styles.centred}>
       {stringFormatting(languagesJson.getValue('withDrawScreen', 'moneyGoesTo'), [destinationName(destination)])}
     </TXText>
-    {offer ? <GameBalanceNote offer={offer} style={styles.centred} /> : <TdsNote />}
+    {offer && <GameBalanceNote offer={offer} style={styles.centred} />}
+    {tds ? <TdsNote /> : null}
     <MainButton title={languagesJson.getValue('tds', 'confirmAndProceed')} onPress={onConfirm} />
   </View>
 );
 
 const TdsNote = () => (
   <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.centred}>
-    {languagesJson.getValue('tds', 'newGuidelinesLine1')} {languagesJson.getValue('tds', 'newGuidelinesLine2')}
+    {languagesJson.getValue('tds', 'newGuidelinesLine1')} {languagesJson.getValue('tds', 'newGuidelinesLine2')}{' '}
     <TXLinkText
       type={fontType.BC_12}
       color={THEME.accent}

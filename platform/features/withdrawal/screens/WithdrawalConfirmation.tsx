@@ -34,7 +34,11 @@ export function WithdrawalConfirmation({ navigation }: ScreenProps<'withdrawalco
       footer={
         chosen &&
         fetched.state === 'shown' && (
-          <ConfirmFooter destination={chosen.destination} onConfirm={() => confirm(fetched.value)} />
+          <ConfirmFooter
+            destination={chosen.destination}
+            tds={fetched.value.tds_final}
+            onConfirm={() => confirm(fetched.value)}
+          />
         )
       }
     >

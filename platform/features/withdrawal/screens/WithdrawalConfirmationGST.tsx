@@ -105,7 +105,13 @@ function TdsConfirmation({ chosen, ...page }: Props) {
   return (
     <Screen
       {...page}
-      footer={<ConfirmFooter destination={chosen.destination} onConfirm={() => confirmWithdrawal(confirmedAmounts)} />}
+      footer={
+        <ConfirmFooter
+          destination={chosen.destination}
+          tds={tds_final}
+          onConfirm={() => confirmWithdrawal(confirmedAmounts)}
+        />
+      }
     >
       <TransactionSummaryGST isTdsFlow withdrawalData={summaryOf(fetched.value)} />
     </Screen>

@@ -37,6 +37,30 @@ const offer = {
   requestedAmount: 500,
 };
 
+const account = { accountNumber: '50100012347890', ifsc: 'SBIN0001234' };
+
+type Confirmation = typeof WithdrawalConfirmation | typeof WithdrawalConfirmationGST;
+/** Opens a confirmation, and returns the list of the withdrawals that it requests. */
+async function open(Confirmation: Confirmation, tax = taxBreakdown, choice = {}) {
+  const requests: object[] = [];
+  http.defaults.adapter = async (config) => {
+    if (config.url?.endsWith('v2/withdrawal')) requests.push(JSON.parse(config.data));
+    const data = { status: { success: true }, data: tax };
+    return { status: 200, data, config, headers: {}, statusText: '' };
+  };
+  const entry = { ...account, name: 'ASHA RAO', status: KYC_STATUS_CODE.COMPLETED };
+  const destination = { method: 'bank', entry } as const;
+  setWithdrawal({ state: 'choosing', chosen: { destination, amount: '500', ...choice } });
+  const navigation = { goBack() {} } as never;
+  await render(
+    <Provider store={store}>
+      <Confirmation navigation={navigation} route={{} as never} />
+    </Provider>,
+  );
+  await screen.findByText('Confirm & Proceed');
+  return requests;
+}
+
 test.each([
   ['with TDS', WithdrawalConfirmationGST, {}, { id: 7, amount: 350, totalWithdrawalAmount: 500 }],
   [
@@ -49,23 +73,8 @@ test.each([
 ])(
   'the request for a withdrawal %s contains the amount that reaches the bank',
   async (_, Confirmation, choice, expectedAmounts) => {
-    const requests: object[] = [];
-    http.defaults.adapter = async (config) => {
-      if (config.url?.endsWith('v2/withdrawal')) requests.push(JSON.parse(config.data));
-      const data = { status: { success: true }, data: taxBreakdown };
-      return { status: 200, data, config, headers: {}, statusText: '' };
-    };
-    const account = { accountNumber: '50100012347890', ifsc: 'SBIN0001234' };
-    const entry = { ...account, name: 'ASHA RAO', status: KYC_STATUS_CODE.COMPLETED };
-    const destination = { method: 'bank', entry } as const;
-    setWithdrawal({ state: 'choosing', chosen: { destination, amount: '500', ...choice } });
-    const navigation = { goBack() {} } as never;
-    await render(
-      <Provider store={store}>
-        <Confirmation navigation={navigation} route={{} as never} />
-      </Provider>,
-    );
-    await fireEvent.press(await screen.findByText('Confirm & Proceed'));
+    const requests = await open(Confirmation, taxBreakdown, choice);
+    await fireEvent.press(screen.getByText('Confirm & Proceed'));
     await waitFor(() => expect(requests).toHaveLength(1));
     expect(requests).toEqual([
       {
@@ -78,3 +87,15 @@ test.each([
     ]);
   },
 );
+
+test.each([
+  ['GST', WithdrawalConfirmationGST],
+  ['classic', WithdrawalConfirmation],
+])('with the %s wallet, a deduction of TDS is announced only if there is one', async (_, Confirmation) => {
+  const note = /TDS amount will be deducted/;
+  await open(Confirmation);
+  expect(screen.queryByText(note)).toBeTruthy();
+  await screen.unmount();
+  await open(Confirmation, { ...taxBreakdown, tds_final: 0 });
+  expect(screen.queryByText(note)).toBeNull();
+});
