@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
@@ -11,6 +12,7 @@ import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { destinationId, getProperties, isPaytmBank, maskedNo } from '../withdrawalMethods';
 import type { Destination, WithdrawlMethod } from '../withdrawalRecords';
 import { RadioMark } from './ChoiceCard';
+import { ScrollIntoView } from './ScrollIntoView';
 
 interface Props {
   method: WithdrawlMethod;
@@ -42,6 +44,7 @@ export function WithdrawlMethodCard({
   isKycMandatory,
 }: Props) {
   const { title, add } = TEXTS[method];
+  const [idsAtFirst] = useState(() => destinations.map(destinationId));
   return (
     <View role="region" aria-label={title} style={styles.card}>
       <View style={styles.header}>
@@ -60,15 +63,20 @@ export function WithdrawlMethodCard({
         </OpacitySurface>
       </View>
       <View role="radiogroup" aria-label={title}>
-        {destinations.map((destination) => (
-          <AccountRow
-            key={destinationId(destination)}
-            destination={destination}
-            isChosen={chosen !== undefined && chosen.entry === destination.entry}
-            isKycMandatory={isKycMandatory}
-            onPress={() => onChoose(destination)}
-          />
-        ))}
+        {destinations.map((destination) => {
+          const id = destinationId(destination);
+          return (
+            // An account that the player has just added must not stay hidden behind the screen's footer.
+            <ScrollIntoView key={id} shouldScroll={!idsAtFirst.includes(id)}>
+              <AccountRow
+                destination={destination}
+                isChosen={chosen !== undefined && chosen.entry === destination.entry}
+                isKycMandatory={isKycMandatory}
+                onPress={() => onChoose(destination)}
+              />
+            </ScrollIntoView>
+          );
+        })}
       </View>
     </View>
   );
