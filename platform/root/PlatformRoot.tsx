@@ -26,6 +26,7 @@ import {
   getBannerConfigJSON,
   getLocationConfig,
 } from '@/platform/core/settings/settingsActions';
+import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { checkForMandatoryUpdate } from '@/platform/features/appUpdate/versionChecks';
 import { OfferBanners } from '@/platform/features/offers/OfferBanners.lazy';
@@ -71,6 +72,8 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
   const start = useEffectEvent(() => {
     restartOnUserChange();
     void sendPendingLogout();
+    // Deletes a draft that is too old, even if its form is never opened again.
+    void AsyncStorageProvider.getBankDraft();
     fetchAppConfig(dispatch);
     void checkApplicationPermission(notificationPermissionAsked);
     PaymentProvider.preFetch(getPrefetchPayload());

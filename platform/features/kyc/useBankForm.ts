@@ -8,21 +8,16 @@ import {
   NAME_REGEX,
 } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
+import { useBankDraft } from '@/platform/core/identity/useBankDraft';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
+import type { BankForm } from '@/platform/core/storage';
 import { fitText } from '@/platform/ui/fields/fitText';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { useWhenFocused } from '@/platform/ui/useWhenFocused';
 import { verifyBank } from './calls';
 import { bankPageOpened, bankResponseReceived, bankSubmitted } from './events';
 import { type Outcome, useVerification } from './useVerification';
-
-export interface BankForm {
-  name: string;
-  accountNumber: string;
-  repeatedNumber: string;
-  ifsc: string;
-}
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
@@ -37,8 +32,9 @@ const ACCEPTS: Record<keyof BankForm, (text: string) => boolean> = {
 /** The logic of the screen `BankVerify`: the player enters a bank account and waits for the server's check. */
 export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']) {
   const { name = '', number = '', ifsc = '', isEdit, typed: lastEntries } = params ?? {};
-  const [form, setForm] = useState<BankForm>(
+  const { form, setForm, deleteDraft } = useBankDraft(
     lastEntries ?? { name, accountNumber: number, repeatedNumber: number, ifsc },
+    { isStored: !isEdit },
   );
   const [failure, setFailure] = useState('');
   /** Whether to show that the two account numbers differ: from when the player stops typing until the numbers match. */
@@ -80,6 +76,7 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
 
   const submit = () => {
     bankSubmitted();
+    deleteDraft();
     // If the player has changed the account number since a response got lost, replace the account that the server may
     // have stored. Otherwise the request replaces the same account as before.
     if (unconfirmedAccount.current && unconfirmedAccount.current.oldAccountNumber !== accountNumber)
