@@ -1,8 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { documentPolling, LOST_VERIFICATION, type Verification } from './calls';
+import { KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
+import { documentPolling, LOST_VERIFICATION, type Verification, verifyPan } from './calls';
+import { usePanForm } from './usePanForm';
 import { useVerification } from './useVerification';
 
-jest.mock('./calls', () => ({ ...jest.requireActual('./calls'), documentPolling: jest.fn() }));
+jest.mock('./calls', () => ({
+  ...jest.requireActual('./calls'),
+  documentPolling: jest.fn(),
+  verifyPan: jest.fn(),
+}));
+jest.mock('./events');
+jest.mock('@react-navigation/native', () => ({
+  useNavigation: () => ({ isFocused: () => true }),
+  useFocusEffect() {},
+}));
 jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: jest.fn() }));
 jest.mock('@/platform/core/store/platformState', () => ({
   platformState: () => ({ splashStore: { bankProcessingScreenTimeout: 45_000 } }),
@@ -29,3 +40,14 @@ test.each([
     expect(onOutcome.mock.calls).toEqual([[outcome]]);
   },
 );
+
+test('a rejected PAN card leaves the typed details in the form, with the reason', async () => {
+  jest.mocked(verifyPan).mockResolvedValue(started);
+  jest.mocked(documentPolling).mockResolvedValue({ status: KYC_METHOD_STATUS.REJECTED, remark: 'Wrong name' });
+  const panData = { name: 'Asha Rao', documentNumber: 'ABCPE1234F', dob: '1990-01-31' };
+  const { result } = await renderHook(() => usePanForm({ panData, document: {} as never }));
+  await act(async () => result.current.typeInto('name')('Asha R Rao'));
+  await act(async () => result.current.submit());
+  await act(() => jest.advanceTimersByTimeAsync(1_000));
+  expect(result.current).toMatchObject({ progress: undefined, failure: 'Wrong name', form: { name: 'Asha R Rao' } });
+});
