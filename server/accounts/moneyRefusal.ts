@@ -26,11 +26,11 @@ const UNBLOCK_HINTS: Record<Account['unblockedBy'], string> = {
 /** Returns what would unblock this flow, or undefined if it isn't blocked. */
 function unblockerOf({ blockedFlows, unblockedBy, isMinor }: Account, flow: MoneyFlow) {
   if (blockedFlows.includes(flow)) return unblockedBy;
-  // Minors can still withdraw what they have.
+  // A document that shows an adult lifts this block. Minors can still withdraw what they have.
   return isMinor && flow !== 'withdraw' ? 'kyc' : undefined;
 }
 
-/** Says that a user may not do something, because of a block on `flow` or as a member of the staff. */
+/** Tells a user what they may not do, and how to change that. Staff accounts are referred to support. */
 export const blockMessage = (account: Account, flow: MoneyFlow, action = ACTION_TEXTS[flow]) =>
   `Your account cannot ${action}. ${UNBLOCK_HINTS[unblockerOf(account, flow) ?? 'support']}`;
 

@@ -79,7 +79,7 @@ export function useKycLanding() {
   const poll = useEffectEvent(() => {
     if (!isLoading.current) void load(data);
   });
-  // After gaps that the device doesn't report.
+  // Whenever the lobby has reconnected, even if the device has reported no gap.
   useEffect(() => (hasFailed ? onConnectionReturn(() => poll()) : undefined), [hasFailed]);
   const isInReview = data?.documents.some(({ status }) => status === KYC_METHOD_STATUS.MANUAL_REVIEW);
   useFocusEffect(

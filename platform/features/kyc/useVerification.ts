@@ -9,7 +9,7 @@ import { type Verdict, waitForVerdict } from './waitForVerdict';
 /** How long the player waits beyond the time limit if the server does not respond. */
 const MAX_OVERTIME_MS = 10_000;
 
-/** Undefined while no details are being verified. `isSlow` changes the text shown to the player while waiting. */
+/** Set from `verify` until `showForm`, even after the outcome. `isSlow` changes the text shown to the player. */
 export type Progress = { isSlow: boolean } | undefined;
 /**
  * "refused": the server did not start a check, or its response got lost. Otherwise the result of the check, and the

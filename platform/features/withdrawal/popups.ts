@@ -50,7 +50,7 @@ export const showKycPopup = ({ status, errorCode, text, addMethod, ...context }:
     ),
   });
 
-/** Explains an obstacle that `outcomeOfPress` has found. `status`: the status of the chosen account. */
+/** Explains an obstacle that `pressContinue.ts` has found. `status`: the status of the chosen account. */
 export function showObstacle(
   obstacle: 'blockedUntilKyc' | 'blockedUntilProof' | 'blocked' | 'kyc',
   context: WithdrawalContext,

@@ -56,7 +56,10 @@ interface BeforeReload {
   isJustTapped?: boolean;
 }
 
-/** Returns the destination after a reload: a new account, else the chosen one if still usable, else the preset one. */
+/**
+ * Returns the destination after a reload: the account that the player has just tapped, else a new one, else the chosen
+ * one, else the preset one.
+ */
 export function nextDestination(
   accounts: WithdrawalAccounts,
   shown: ShownMethods,
