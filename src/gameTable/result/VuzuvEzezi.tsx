@@ -65,12 +65,12 @@ export function VuzuvEzezi(props: Props) {
     case REINVEST_STATE.CONFIRM_REINVEST:
       return (
         <Card>
-          <Text fontSize={14} textAlign="center">
+          <Text fontSize={13} textAlign="center">
             You have opted to move game winnings from
             <Balance name=" Withdrawal Balance " />
             to
             <Balance name=" Game Balance " />
-            and it cannot be reversed.
+            and it cannot be reversed. You can play with it, but no longer withdraw it.
           </Text>
           <ButtonRow
             textOne="No, Go back"
@@ -219,7 +219,7 @@ const Credits = ({ amount }: { amount: number }) => (
 );
 
 const Balance = ({ name }: { name: string }) => (
-  <Text fontSize={14} weight="semibold" color={COLORS.Yellow2}>
+  <Text fontSize={13} weight="semibold" color={COLORS.Yellow2}>
     {name}
   </Text>
 );
