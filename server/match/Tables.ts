@@ -234,6 +234,8 @@ export class Tables {
       balance: balances.deposit + balances.game + balances.winnings,
       canPlayAgain: quoteEntry(balances, entry).short === 0,
       reinvestCredits: creditsForReinvesting(ledger, playerId, battleId),
+      // Without the invented one that every account starts with.
+      battlesWon: ledger.history(playerId).filter(({ reason }) => reason === BATTLE_WON).length - 1,
     };
   }
 

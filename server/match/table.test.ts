@@ -300,6 +300,23 @@ test('entry fees and the prize go through the ledger, and a player who connects 
   expect(users.map((user) => ledger.balances(user))).toEqual(after);
 });
 
+test.each([
+  [2, true],
+  [3, false],
+])('a player who has won %i battles before is offered to move the prize in a dialog: %s', async (times, isInDialog) => {
+  const users = [`983333333${times}`, `984444444${times}`].map((mobile) => server.world.accounts.create(mobile).userId);
+  const [userId = 0] = users;
+  control('addGames', { userId, times, prize: { winnings: 18 } });
+  const { first, second } = openTable({ userIds: users, entryFeeRupees: 10, prizesRupees: [18] });
+  const [winner, loser] = [new TableClient(first.socketPath), new TableClient(second.socketPath)];
+  for (const client of [winner, loser]) await client.next(SERVER_MSG_TYPE.GameState);
+  for (const client of [winner, loser]) client.ready();
+  await winner.next(SERVER_MSG_TYPE.TurnInfo);
+  loser.send(CLIENT_MSG_TYPE.ForfeitGame, {});
+  const { endGameInfo, showReInvestModal } = await winner.next(SERVER_MSG_TYPE.GameResult);
+  expect([endGameInfo[0]?.showReinvest, showReInvestModal]).toEqual([true, isInDialog]);
+});
+
 // `arriving` and `leaving` contain indices of players, in the order of these events. `gains` are in rupees.
 test.each<[string, arriving: number[], leaving: number[], gains: number[]]>([
   [

@@ -64,6 +64,8 @@ export interface WalletSummary {
   canPlayAgain: boolean;
   /** The discount credits for moving the prize into the game balance; 0 if that is not offered. */
   reinvestCredits: number;
+  /** Including this one. */
+  battlesWon: number;
 }
 
 export interface TableState {
@@ -153,6 +155,9 @@ const BATTLE_TYPE_TOURNAMENT = 1;
 const OPPONENTS_CONNECTION = 1;
 const OWN_CONNECTION = 2;
 
+/** New players learn of the offer to move their prize from a dialog. Later, it would only cover the result. */
+const MAX_WINS_WITH_DIALOG = 3;
+
 /** Returns the whole state of a table for one player (`playerId`). The app replaces its own copy with it. */
 export function snapshot(
   { game, people, readyPlayers, prizes, hasStarted, outcome, round, decidedBy }: TableState,
@@ -226,7 +231,7 @@ export function gameResult(
         }),
     })),
     // The app makes the offer on the result page and, if this is set, also in a dialog.
-    showReInvestModal: Boolean(wallet?.reinvestCredits),
+    showReInvestModal: Boolean(wallet?.reinvestCredits && wallet.battlesWon <= MAX_WINS_WITH_DIALOG),
     showReInvestConfirmationModal: Boolean(wallet?.reinvestCredits),
     ...(qualified && {
       endTournamentInfo: {
