@@ -4,7 +4,7 @@ import { TEMPLATES, type Template } from '@/server/matchmaking/templateList';
 import { WITHDRAWAL } from '../ledger/reasons';
 import { LIMITS } from '../withdrawals/withdrawalLimits';
 import type { World } from '../world';
-import { tileFor } from './tiles';
+import { type TileInit, tileFor } from './tiles';
 
 /**
  * Whether a battle can be offered that the player has not just played. A tap on it starts the search at once, so battles
@@ -16,6 +16,13 @@ const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsC
 
 const { LOST, FOREFIET, AUTO_FORFEIT, KICKED_OUT } = BATTLE_RESULT_TYPE;
 const LOSSES: readonly number[] = [LOST, FOREFIET, AUTO_FORFEIT, KICKED_OUT];
+
+/** Add cash only accepts whole rupees, so it rounds the amount up as well. */
+const textOf = ({ entryValue, isInsufficientFund, addCashRequired = 0 }: TileInit) => {
+  if (!entryValue) return 'Play for free';
+  if (isInsufficientFund) return `Add ₹${Math.ceil(addCashRequired)} & play for ₹${entryValue}`;
+  return `Play for ₹${entryValue}`;
+};
 
 /** After a tournament, the first of these that costs no more counts as the battle that was played. */
 const INSTEAD_OF_TOURNAMENTS = [TEMPLATES.duel10, TEMPLATES.duel5, TEMPLATES.free];
@@ -53,15 +60,14 @@ export function offersFor(world: World, userId: number, request: RestPayload<'Up
 
   const hasWon = request.resultType === BATTLE_RESULT_TYPE.WIN && request.winAmount > 0;
   const hasNeverWithdrawn = !ledger.history(userId).some(({ reason }) => reason === WITHDRAWAL);
-  const offer = (template: Template, upsellType: 'GREEN' | 'YELLOW') => ({
-    ...tileFor(world, template, userId),
-    upsellType,
-    upsellText: template.fee ? `Play for ₹${template.fee}` : 'Play for free',
-  });
+  const offer = (template: Template, upsellType: 'GREEN' | 'OPAQUE') => {
+    const tile = tileFor(world, template, userId);
+    return { ...tile, upsellType, upsellText: textOf(tile) };
+  };
   return {
     // Next to the offer to withdraw the prize, the app shows only the last of these.
     battleTileList: [
-      ...(isMoreOffered ? [offer(moreExpensive, 'YELLOW')] : []),
+      ...(isMoreOffered ? [offer(moreExpensive, 'OPAQUE')] : []),
       ...(bottom ? [offer(bottom, 'GREEN')] : []),
     ],
     firstWithdrawalAllowed: hasWon && hasNeverWithdrawn && ledger.balances(userId).winnings >= LIMITS.min,
