@@ -16,13 +16,16 @@ const OUTCOME_UNKNOWN = 'It is unclear whether you have left. The match may go o
 
 /** The dialog that asks whether to leave the match. Leaving usually forfeits it. */
 export function Forfeit({ onClose }: DialogProps) {
-  const opponentWins = useSelector(({ gameTable }: RootState) => {
+  const consequence = useSelector(({ gameTable }: RootState) => {
     const seating = activeSeating(gameTable);
+    const isOver = gameTable.gameResult.endGameInfo !== undefined;
+    if (isOver || !seating.includes(gameTable.userInfo.playerId ?? 0)) return undefined;
+    // The others play on without this player, even if the match has not started.
+    if (seating.length > 2) return DEFAULT.matchWillBeLost;
     // Leaving makes the opponent win only while the match is running with both players and, in a battle, only once the
     // start is announced: before that, the match is cancelled.
     const isDecisive = isTournament(gameTable) || gameTable.gameTimer.startTime !== undefined;
-    const isOver = gameTable.gameResult.endGameInfo !== undefined;
-    return !isOver && isDecisive && seating.length === 2 && seating.includes(gameTable.userInfo.playerId ?? 0);
+    return isDecisive && seating.length === 2 ? DEFAULT.opponentWillBeWinner : undefined;
   });
   const leave = () => {
     gameAbandoned();
@@ -44,7 +47,7 @@ export function Forfeit({ onClose }: DialogProps) {
     <Sheet
       picture={<Image source={END_GAME_POPUP.logout} width={normalize(70)} height={normalize(70)} />}
       title={DEFAULT.wantToLeave}
-      text={opponentWins ? DEFAULT.opponentWillBeWinner : undefined}
+      text={consequence}
       main={{ title: DEFAULT.continuePlaying, onPress: onClose }}
       second={{ title: DEFAULT.leaveTheGame, onPress: leave }}
       onClose={onClose}

@@ -13,6 +13,7 @@ export const DEFAULT = {
   endTimer: 'Ends in ',
   wantToLeave: 'Want to leave the game?',
   opponentWillBeWinner: 'The opponent will be declared the winner.',
+  matchWillBeLost: "You can't come back, and the match counts as lost.",
   leaveTheGame: 'Leave the game',
   continuePlaying: 'Continue playing',
   opponentAutoForfeitLabel: 'Opponent lost due to inactivity.',
