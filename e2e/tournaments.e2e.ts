@@ -238,6 +238,9 @@ test('a bye does not cover the board of another match', async ({ page }) => {
   await leaveMatch(page);
   // The server has kept the bye until the end of the battle.
   await expect(page.getByText('You got a bye in Round 1 of the Evening Trio')).toBeVisible();
+  // The back key leaves the small card, which counts down to the next round.
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: 'Final' })).toContainText('Starts in');
 });
 
 test('a round that begins during another match opens after it, and only once', async ({ page }) => {

@@ -51,7 +51,7 @@ export function TournamentBye({ data, onClose }: DialogProps<ByeInfo>) {
       picture={<Image source={lobbyImages.bye} width={normalize(64)} height={normalize(64)} />}
       title={`You got a bye in ${currentRound} of the ${tourInfo?.tournamentName ?? ''}`}
       main={{ title: DEFAULT.okay, onPress: minimise }}
-      onClose={onClose}
+      onClose={minimise}
       ignoresTap
     >
       <Row contentGravity="center" style={styles.countdownLine}>
