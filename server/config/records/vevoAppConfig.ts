@@ -7,7 +7,7 @@ export const vevoAppConfig = () => ({
   /** Where the map of a contest shows no opponents. */
   restrictedStates: statesWithout('casual'),
   contestConfirmationModal: {
-    kestrinSubText: 'Join the battle now and win',
+    kestrinSubText: "Join the battle now and win.\nOnce you join, you can't cancel.",
     instantTitle: 'You are going to join an Instant Match',
     /** The app appends the time. */
     instantSubText: 'We will help you find a match in less than ',
@@ -17,7 +17,7 @@ export const vevoAppConfig = () => ({
     points: [
       {
         title: 'Start a challenge at your convenience',
-        desc: "We'll invite players like you to join the challenge.",
+        desc: "We'll invite players like you to join the challenge. Once you join, you can't cancel.",
       },
       { title: 'Join an existing challenge', desc: "We'll notify you when there's an active challenge!" },
     ],
