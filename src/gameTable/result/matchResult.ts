@@ -2,6 +2,7 @@ import { BATTLE_REWARD_TYPE, TOURNAMENT_GAME_END_REASON } from '@/protocol/lobby
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 import type { RootState } from '@/src/core/store';
 import type { PlayerResult, TournamentInfo } from '../engine/GameTableState';
+import { departureOf } from '../screen/players/seating';
 import { isTournament, ownResult } from './endingOf';
 
 export interface Standing extends Pick<PlayerResult, 'playerId' | 'position' | 'score' | 'winAmount'> {
@@ -41,6 +42,8 @@ const EXIT_LABELS: Partial<Record<number, string>> = {
   [BATTLE_RESULT_TYPE.FORFEIT]: 'FORFEITED',
   [BATTLE_RESULT_TYPE.AUTO_FORFEIT]: 'NO LIVES LEFT',
 };
+
+const TOO_LATE = 'NOT THERE IN TIME';
 
 const DECISION_TEXTS: Readonly<Record<TOURNAMENT_GAME_END_REASON, string>> = {
   [TOURNAMENT_GAME_END_REASON.FOREFIET]: 'You won because opponent left the game',
@@ -101,7 +104,8 @@ type TournamentResult = RootState['gameTable']['gameResult']['endTournamentInfo'
 export const checkIfOwnPlayerQualifies = (result: TournamentResult, playerId: number | undefined): boolean =>
   result?.playerInfo.find((player) => player.playerId === playerId)?.isQualifies ?? false;
 
-function standingsOf({ gameResult, players, userInfo }: RootState['gameTable']): Standing[] {
+function standingsOf(gameTable: RootState['gameTable']): Standing[] {
+  const { gameResult, players, userInfo } = gameTable;
   const results = Object.values(gameResult.endGameInfo ?? {});
   return results
     .sort((a, b) => a.position - b.position)
@@ -113,9 +117,15 @@ function standingsOf({ gameResult, players, userInfo }: RootState['gameTable']):
       name: players[playerId]?.name ?? '',
       picture: players[playerId]?.picture ?? '',
       isOwn: playerId === userInfo.playerId,
-      exitLabel: EXIT_LABELS[resultType] ?? '',
+      exitLabel: EXIT_LABELS[resultType] ?? (wasTooLate(gameTable, playerId) ? TOO_LATE : ''),
       qualifies: checkIfOwnPlayerQualifies(gameResult.endTournamentInfo, playerId),
     }));
+}
+
+/** Whether a player has lost a tournament's match because they did not open its table in time. */
+function wasTooLate(gameTable: RootState['gameTable'], playerId: number): boolean {
+  if (!isTournament(gameTable) || departureOf(gameTable, playerId) !== 'left') return false;
+  return gameTable.players[playerId]?.servVars.turnCount === '0';
 }
 
 function opponentNoteOf({ resultType }: Partial<PlayerResult>, results: PlayerResult[]): string | undefined {

@@ -1,5 +1,5 @@
 import { BATTLE_TYPE } from '@/protocol/lobbyValues';
-import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
+import { BATTLE_RESULT_TYPE, PLAYER_STATE } from '@/protocol/tableValues';
 import { type RootState, store } from '@/src/core/store';
 import type { GameTableState, PlayerResult } from '../engine/GameTableState';
 import { initialGameTable } from '../engine/gameTableSlice';
@@ -95,6 +95,17 @@ test('the result page lists all players by rank, including those whose name is u
   expect(isRewardFree).toBe(false);
   // The app doesn't know the prize of a battle that was not entered from the lobby, and treats it as none.
   expect(matchResult(stateAfter([{ resultType: WIN }], {}, {})).isRewardFree).toBe(true);
+});
+
+test.each([
+  ['came too late for it', 'NOT THERE IN TIME', PLAYER_STATE.FORFEIT, '0', TOURNAMENT],
+  ['has played it', '', PLAYER_STATE.FORFEIT, '4', TOURNAMENT],
+  ['lost it before their first turn', '', PLAYER_STATE.PLAYER_READY, '0', TOURNAMENT],
+  ['came too late for it, but in a battle,', '', PLAYER_STATE.FORFEIT, '0', {}],
+])("the result of a tournament's match for a player who %s says: %j", (_, label, playerState, turnCount, table) => {
+  const players = { 1: { playerState, servVars: { turnCount } } } as unknown as GameTableState['players'];
+  const { standings } = matchResult(stateAfter([{ resultType: LOST }], { players, ...table }));
+  expect(standings[0]?.exitLabel).toBe(label);
 });
 
 const ALL_ON = { useNewUpsell: true, showTournamentUpsell: true };
