@@ -1,5 +1,5 @@
 import { setAppState } from '@/jest/setAppState';
-import { SHORT_MS, shownMessages, showToast } from './messages';
+import { SHORT_MS, shownMessages, showSnackbar, showToast } from './messages';
 
 const toasts = () => shownMessages().toasts.map(({ text }) => text);
 
@@ -18,4 +18,15 @@ test('toasts appear at once, equal ones only once, and close after the player ha
   expect(toasts()).toEqual(['Copied']);
   await jest.advanceTimersByTimeAsync(SHORT_MS);
   expect(toasts()).toEqual([]);
+});
+
+test('a long text stays until it can be read, also if its message was to be short', async () => {
+  jest.useFakeTimers();
+  const text = 'The entry fee has changed to ₹50. Tap again to play.';
+  showToast(text);
+  showSnackbar(text, { durationMs: SHORT_MS });
+  await jest.advanceTimersByTimeAsync(3_000);
+  expect([toasts(), shownMessages().snackbar?.text]).toEqual([[text], text]);
+  await jest.advanceTimersByTimeAsync(1_000);
+  expect([toasts(), shownMessages().snackbar]).toEqual([[], undefined]);
 });

@@ -68,22 +68,27 @@ export const closeAlert = (alert: AlertMessage) =>
 const scheduleClose = (close: () => void, durationMs: number) =>
   whenInForeground(() => awakeTimeout(close, durationMs));
 
+/** Leaves long texts on screen for longer, so that the player can read them to the end. */
+const READING_MS_PER_CHARACTER = 60;
+const readingTime = (text: string) => text.length * READING_MS_PER_CHARACTER;
+
 /** Extra time for each toast that has to be read first. */
 const EXTRA_READING_MS = 1_000;
 
 /** Shows a short text that disappears automatically. Several toasts are stacked, and equal ones are shown once. */
 export function showToast(text: string, { durationMs = SHORT_MS, place = 'bottom' as ToastMessage['place'] } = {}) {
-  const toast: ToastMessage = { text, durationMs, place };
+  const toast: ToastMessage = { text, durationMs: Math.max(durationMs, readingTime(text)), place };
   const others = messages.get().toasts.filter((other) => other.text !== text);
   updateMessages({ toasts: [...others, toast] });
   announceInForeground(text);
   const close = () => updateMessages({ toasts: messages.get().toasts.filter((other) => other !== toast) });
-  scheduleClose(close, durationMs + others.length * EXTRA_READING_MS);
+  scheduleClose(close, toast.durationMs + others.length * EXTRA_READING_MS);
 }
 
 /** Shows a bar with a text and, if `action` is set, a button. Replaces the previous snackbar. */
 export function showSnackbar(text: string, options: Partial<Omit<SnackbarMessage, 'text'>> = {}) {
-  const snackbar: SnackbarMessage = { durationMs: LONG_MS, ...options, text };
+  const { durationMs = LONG_MS } = options;
+  const snackbar: SnackbarMessage = { ...options, durationMs: Math.max(durationMs, readingTime(text)), text };
   updateMessages({ snackbar });
   announceInForeground(text);
   if (Number.isFinite(snackbar.durationMs)) scheduleClose(() => closeSnackbar(snackbar), snackbar.durationMs);

@@ -26,8 +26,6 @@ const MIN_INTERVAL_MS = 4_000;
 const MAX_INTERVAL_MS = 60_000;
 /** Older payments are forgotten: the bank has long refunded the money. */
 const MAX_AGE_MS = 30 * 24 * 3_600_000;
-/** Long enough to read what happens to money that has left the bank. */
-const UNPAID_MESSAGE_MS = 9_000;
 /** The pause between the messages of two payments, which look alike if the amounts are the same. */
 const MESSAGE_PAUSE_MS = 1_000;
 
@@ -104,9 +102,9 @@ const canNotify = () =>
   !isMessageShown;
 
 /** Shows the message. The next payment has to wait until it has disappeared. */
-function showMessage(message: string, durationMs: number) {
+function showMessage(message: string) {
   isMessageShown = true;
-  showToast(message, { durationMs });
+  showToast(message, { durationMs: LONG_MS });
   const stop = onMessages(() => {
     if (shownMessages().toasts.some((toast) => toast.text === message)) return;
     stop();
@@ -143,7 +141,7 @@ async function followUp(stored: UnfinishedPayment<Payment>) {
   if (!shouldNotify) return;
 
   const message = text(hasMoneyArrived ? 'paidUnseen' : hasFailed ? 'failedUnseen' : 'unpaidUnseen');
-  showMessage(stringFormatting(message, [payment.facts.amount]), hasMoneyArrived ? LONG_MS : UNPAID_MESSAGE_MS);
+  showMessage(stringFormatting(message, [payment.facts.amount]));
   if (!hasMoneyArrived) return trackFailure(payment, { paymentStatus: 'PaymentFailed', orderId });
   // If the SDK has reported the charge, the deposit was recorded then.
   if (!isCharged) recordDeposit(payment, orderId, { isOrderPaid: true });
