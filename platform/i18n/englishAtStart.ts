@@ -251,6 +251,7 @@ export const englishAtStart = {
     label: 'Referral Code',
     subLabel: 'You get Rs %s referral bonus, your friend can earn up to Rs %s',
     placeHolder: 'Enter the referral code',
+    visibleToFriend: 'If a friend gave you this code, they will see your mobile number and how much you play for.',
     applyButton: 'Apply',
     codeApplied: 'Referral Code Applied',
     continueBtnLabel: 'Continue',

@@ -800,6 +800,7 @@ export const gujrati: StringTable = {
     label: 'રેફરલ કોડ',
     subLabel: 'તમને ₹%s રેફરલ બોનસ મળશે, તમારો મિત્ર ₹%s સુધી કમાઈ શકે છે',
     placeHolder: 'રેફરલ કોડ નાખો',
+    visibleToFriend: 'આ કોડ તમને મિત્રએ આપ્યો હોય, તો તેને તમારો મોબાઇલ નંબર અને તમે કેટલા પૈસા માટે રમો છો તે દેખાશે.',
     applyButton: 'લાગુ કરો',
     codeApplied: 'રેફરલ કોડ લાગુ થયો',
     continueBtnLabel: 'આગળ વધો',

@@ -804,6 +804,8 @@ export const hindi: StringTable = {
     label: 'रेफ़रल कोड',
     subLabel: 'आपको ₹%s का रेफ़रल बोनस मिलेगा, आपका दोस्त ₹%s तक कमा सकता है',
     placeHolder: 'रेफ़रल कोड डालें',
+    visibleToFriend:
+      'अगर यह कोड आपको किसी दोस्त ने दिया है, तो उन्हें आपका मोबाइल नंबर दिखेगा और यह भी कि आप कितने पैसों के लिए खेलते हैं।',
     applyButton: 'लागू करें',
     codeApplied: 'रेफ़रल कोड लागू हो गया',
     continueBtnLabel: 'आगे बढ़ें',

@@ -802,6 +802,7 @@ export const marathi: StringTable = {
     label: 'रेफरल कोड',
     subLabel: 'तुम्हाला ₹%s रेफरल बोनस मिळेल, तुमचा मित्र ₹%s पर्यंत कमवू शकतो',
     placeHolder: 'रेफरल कोड टाका',
+    visibleToFriend: 'हा कोड तुम्हाला मित्राने दिला असेल, तर त्याला तुमचा मोबाइल नंबर आणि तुम्ही किती पैशांसाठी खेळता ते दिसेल.',
     applyButton: 'लागू करा',
     codeApplied: 'रेफरल कोड लागू झाला',
     continueBtnLabel: 'पुढे जा',

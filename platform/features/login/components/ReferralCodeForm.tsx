@@ -12,6 +12,9 @@ import { formStyles } from './formStyles';
 
 const MAX_CODE_LENGTH = 15;
 
+/** Finds the code in the link of an invitation. Short links contain that link in encoded form. */
+const CODE_IN_LINK = /reco(?:=|%3D)([\w-]+)/i;
+
 interface Props {
   /** The code of an invitation link that could not be applied earlier. */
   linkCode: string;
@@ -31,8 +34,10 @@ export function ReferralCodeForm(props: Props) {
   useEffect(() => setErrorText(error?.message ?? ''), [error]);
 
   const change = (text: string) => {
+    // Many users paste the whole invitation.
+    const typed = CODE_IN_LINK.exec(text)?.[1] ?? text;
     // Keyboards add a space next to pasted text.
-    setCode(text.replace(/\s/g, '').slice(0, MAX_CODE_LENGTH).toUpperCase());
+    setCode(typed.replace(/\s/g, '').slice(0, MAX_CODE_LENGTH).toUpperCase());
     setErrorText('');
   };
   const submit = () => {
@@ -70,6 +75,9 @@ export function ReferralCodeForm(props: Props) {
         onPress={submit}
         testID="submit-referral"
       />
+      <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.note}>
+        {languagesJson.getValue('loginReferral', 'visibleToFriend')}
+      </TXText>
       <MainButton isQuiet title={languagesJson.getValue('common', 'skip')} onPress={onSkip} style={styles.skip} />
     </View>
   );
@@ -77,5 +85,6 @@ export function ReferralCodeForm(props: Props) {
 
 const styles = StyleSheet.create({
   code: { fontFamily: FONTS.medium, fontSize: normalize(17), letterSpacing: 1 },
+  note: { marginTop: normalize(8), textAlign: 'center' },
   skip: { alignSelf: 'center', marginTop: normalize(12), width: '50%' },
 });
