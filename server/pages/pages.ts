@@ -176,7 +176,7 @@ const gst: WebPage = {
       id: 'calculation',
       heading: 'How GST is calculated',
       text: [
-        `GST is included in what you pay. When you add ${formatAmount(DEPOSIT)}, ${formatAmount(taxableOf(DEPOSIT))} go to your game balance and ${formatAmount(DEPOSIT - taxableOf(DEPOSIT))} to the government.`,
+        `GST is included in what you pay. When you add ${formatAmount(DEPOSIT)}, ${formatAmount(taxableOf(DEPOSIT))} go to your Player Game Balance and ${formatAmount(DEPOSIT - taxableOf(DEPOSIT))} to the government.`,
       ],
     },
     {

@@ -8,6 +8,9 @@ test.each([
   ['How do I get my deposit back?', 'want a deposit back'],
   ['₹500 debited but not added', 'If money has left your bank'],
   ['Where is my withdrawal?', 'Most withdrawals'],
+  ['Why was GST deducted?', 'Deposits include 28% GST'],
+  ['My entry fee was deducted', 'The Buy-In is taken when'],
+  ['How do I add cash?', 'In My Wallet'],
 ])('the support chat answers "%s"', (message, answer) => {
   jest.useFakeTimers();
   Element.prototype.scrollIntoView = () => {};

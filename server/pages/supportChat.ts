@@ -1,4 +1,6 @@
+import { GST_PERCENT } from '../ledger/gst';
 import { SUPPORT_EMAIL } from '../supportEmail';
+import { LIMITS } from '../withdrawals/withdrawalLimits';
 import { pageLayout } from './pageLayout';
 
 const GREETING = 'Hi! How can we help you today?';
@@ -30,20 +32,31 @@ const CASH_ANSWERS: typeof ANSWERS = [
     `If you have paid twice or want a deposit back, please write to ${SUPPORT_EMAIL}, with the payment’s Transaction ID from All Transactions.`,
   ],
   [
+    '',
+    ['gst', 'tds', 'tax'],
+    `Deposits include ${GST_PERCENT}% GST. You get the same amount in Discount Credits, which pay a part of Buy-Ins. TDS is 30% of your net winnings. It is deducted when you withdraw, and on 31 March.`,
+  ],
+  [
+    '',
+    ['entry fee', 'buy-in', 'buy in'],
+    'The Buy-In is taken when your battle starts, or when you join a tournament. If the game is cancelled, you get it back.',
+  ],
+  [
     'Where is my withdrawal?',
     ['withdraw'],
-    'Most withdrawals reach your bank within a minute. If yours takes longer, open it in All Transactions: it says when to expect the money.',
+    `Most withdrawals reach your bank within a minute. If yours takes longer, open it in All Transactions: it says when to expect the money. Winnings can be withdrawn from ₹${LIMITS.min / 100}, once a day.`,
   ],
+  ['', ['how do i add cash', 'how to add cash'], 'In My Wallet, tap Add Cash.'],
   [
     'My payment failed',
     ['payment', 'deposit', 'add cash', 'deducted', 'debited'],
-    'If money has left your bank, it will reach your wallet, or your bank returns it. Please wait before you pay again.',
+    `If money has left your bank, it will reach your wallet, or your bank returns it. Please wait before you pay again. If neither has happened after 7 working days, write to ${SUPPORT_EMAIL}, with the Transaction ID from All Transactions.`,
   ],
   [
     'Why is my KYC pending?',
     // The space is there because of words such as "company".
     ['kyc', ' pan', 'aadhaar'],
-    'Documents are usually checked within 48 hours. The KYC page shows the result.',
+    `Documents are usually checked within 48 hours. The KYC page shows the result. If it takes longer, write to ${SUPPORT_EMAIL}.`,
   ],
 ];
 
