@@ -102,7 +102,7 @@ export function createWorld(): World {
     logs,
     control,
     sockets,
-    tables: new Tables({ clock, accounts, ledger, finishedGames }),
+    tables: new Tables({ clock, accounts, ledger, finishedGames, lobbySocket }),
     templates: new Templates(clock),
     lobbySocket,
   };

@@ -8,6 +8,7 @@ import { chargeEntryFee, type EntryTerms, quoteEntry, refundEntryFees } from '..
 import type { BalanceType, Ledger } from '../ledger/ledger';
 import { BATTLE_WON } from '../ledger/reasons';
 import { creditsForReinvesting } from '../ledger/reinvest';
+import type { LobbySocket } from '../lobby/LobbySocket';
 import { COLOURS, type Colour } from './board';
 import { Match, type Seat, type TournamentSeat } from './Match';
 import { DEFAULT_SETTINGS, type MatchSettings } from './matchSettings';
@@ -37,7 +38,6 @@ export interface TableOptions {
   onOut?(userId: number): void;
 }
 
-/** A seat whose player is still in the match. */
 export interface TakenSeat {
   match: Match;
   options: TableOptions;
@@ -70,6 +70,8 @@ const FIRST_GUEST_ID = 900_001;
 const FIRST_BATTLE_ID = 700_001;
 const MAX_MATCHES = 1_000;
 const MINUTE_MS = 60_000;
+/** How long after a battle a player who was away at its end is still sent to the table to see the result. */
+const MISSED_END_MS = 10 * MINUTE_MS;
 const FREE_ENTRY: EntryTerms = { fee: 0 };
 const SEAT_QUERY = /__g_key_([A-Za-z0-9-]+)_([A-Za-z0-9]+)&playerId=(\d+)/;
 
@@ -89,7 +91,13 @@ export class Tables {
   private guestCount = 0;
 
   constructor(
-    private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger; finishedGames: FinishedGames },
+    private readonly world: {
+      clock: Clock;
+      accounts: Accounts;
+      ledger: Ledger;
+      finishedGames: FinishedGames;
+      lobbySocket: LobbySocket;
+    },
   ) {}
 
   /** Charges the entry fees and opens a table. If one player cannot pay, nobody is charged and no table is opened. */
@@ -104,7 +112,7 @@ export class Tables {
       tournament,
       brokenConnection,
     } = options;
-    const { clock, ledger } = this.world;
+    const { clock, ledger, lobbySocket } = this.world;
     const id = String(FIRST_BATTLE_ID + this.openedCount);
     const unpaid = chargeEntryFee(ledger, userIds, entry, id);
     if (unpaid.length > 0) return { unpaid };
@@ -132,6 +140,7 @@ export class Tables {
       random: Math.random,
       settle: (outcome) => this.settle(id, options, outcome, startedAt),
       onOut: (playerId) => userIds.includes(playerId) && options.onOut?.(playerId),
+      isWatching: (playerId) => lobbySocket.isWatching(playerId),
       walletOf: (playerId) => this.walletOf(playerId, entry, id),
       tournament,
       unreachable: seats
@@ -157,10 +166,22 @@ export class Tables {
   }
 
   /** Returns the user's seat; undefined once the user has left, is out, or the match is over. */
-  seatOf(userId: number, kind: TableKind): TakenSeat | undefined {
+  seatOf = (userId: number, kind: TableKind): TakenSeat | undefined =>
+    this.findSeat(userId, kind, (match) => match.isPlaying(userId));
+
+  /** Returns the user's seat in a battle that has recently ended for them while they were away. Only once. */
+  takeMissedBattle = (userId: number): TakenSeat | undefined =>
+    this.findSeat(userId, 'battle', (match) => {
+      const { stage } = match;
+      const isRecent = stage.name !== 'over' || this.world.clock.now() - stage.endedAt < MISSED_END_MS;
+      const isCancelled = stage.name === 'over' && stage.outcome.isCancelled;
+      return isRecent && !isCancelled && match.takeMissedEnd(userId);
+    });
+
+  private findSeat(userId: number, kind: TableKind, matches: (match: Match) => boolean): TakenSeat | undefined {
     for (const [id, options] of this.optionsById) {
       const match = this.matches.get(id);
-      if (!match || !options.userIds.includes(userId) || kindOf(options) !== kind || !match.isPlaying(userId)) continue;
+      if (!match || !options.userIds.includes(userId) || kindOf(options) !== kind || !matches(match)) continue;
       return { match, options, socketPath: socketPathOf(id, this.secrets.get(`${id} ${userId}`) ?? '', userId) };
     }
     return undefined;

@@ -73,7 +73,7 @@ export class Tournament {
   private readonly hadBye = new Set<number>();
   /** A user who has not been told of their bye yet: they are offline, or in a battle that its dialog would cover. */
   private uninformedByeUser?: number;
-  /** By user: their last match, if they never opened its table. They can see its result there later. */
+  /** By user: their last match, if they missed its end. They can see its result at the table later. */
   private readonly missedMatches = new Map<number, { match: Match; socketPath: string }>();
   /** By user, in rupees. */
   private readonly prizes = new Map<number, number>();
@@ -218,7 +218,7 @@ export class Tournament {
     const { match, socketPath } = this.missedMatches.get(userId) ?? {};
     this.missedMatches.delete(userId);
     // The user may have opened the table too late, and has seen its result then.
-    return match?.hasEverConnected(userId) ? undefined : socketPath;
+    return match?.takeMissedEnd(userId) ? socketPath : undefined;
   }
 
   hasSeat = (userId: number) => this.seatList.hasSeat(userId);
@@ -365,7 +365,7 @@ export class Tournament {
     const isQualified = (playerId: number) => !this.isFinal && qualified.includes(playerId);
     const match = this.world.tables.find(table.battleId ?? '');
     for (const { playerId, socketPath } of table.seats ?? []) {
-      if (match && !match.hasEverConnected(playerId) && !isQualified(playerId))
+      if (match?.hasMissedEnd(playerId) && !isQualified(playerId))
         this.missedMatches.set(playerId, { match, socketPath });
     }
     if (this.isFinal) {

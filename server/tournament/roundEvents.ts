@@ -1,11 +1,13 @@
 import { MessageType } from '@/protocol/lobbyValues';
 import type { Feature } from '../Feature';
+import { matchStatus } from '../lobby/matchStatus';
 import { prizePool } from '../match/prizePool';
 import type { Connection } from '../sockets/socketHub';
 import type { NextMatchEvent, Tournament } from './Tournament';
 
 /** Sends the lobby messages about a tournament's rounds to its players, and again after a reconnection or a battle. */
-export const roundEvents: Feature = ({ clock, lobbySocket, searches, tournaments }) => {
+export const roundEvents: Feature = (world) => {
+  const { clock, lobbySocket, searches, tournaments } = world;
   /** Users who were offline when a tournament ended for them, perhaps with a prize. */
   const uninformedOfEnd = new Set<number>();
 
@@ -63,6 +65,11 @@ export const roundEvents: Feature = ({ clock, lobbySocket, searches, tournaments
   lobbySocket.on(MessageType.ONLINE_COUNT_REQUEST, (userId, _body, connection) => {
     if (uninformedOfEnd.delete(userId)) sendEnd(userId);
     const missed = tournaments.takeMissedResultFor(userId);
-    if (missed) sendNextMatch(connection, missed.event, missed.tournament);
+    if (missed) return sendNextMatch(connection, missed.event, missed.tournament);
+    const missedBattle = searches.takeMissedBattle(userId);
+    if (!missedBattle) return;
+    lobbySocket.send(connection, MessageType.BATTLE_MATCH_STATUS, (origin) =>
+      matchStatus(world, userId, origin, undefined, missedBattle),
+    );
   });
 };
