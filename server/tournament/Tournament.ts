@@ -56,7 +56,8 @@ const randomItem = <Item>(list: Item[]) => list[Math.floor(Math.random() * list.
  * One tournament, from its registration to its prizes:
  * 1. Players join and pay while the registration is open. When it closes, those on the waitlist are refunded.
  * 2. At `startsAt`, guests take the free seats, and the first round begins.
- * 3. Each round distributes the remaining players to tables (`startRound`). The best one of each table stays in.
+ * 3. Each round distributes the remaining players to tables (`startRound`). The best one of each table stays in. If no
+ *    user is left, the tournament ends.
  * 4. Rounds begin at fixed times. `endRound` stops matches that are still running shortly before the next one.
  * 5. The last round is the final, with a single table. Its result decides the prizes (`settleTable`).
  */
@@ -276,14 +277,20 @@ export class Tournament {
   private start() {
     if (this.outcome) return;
     const { tables } = this.world;
-    // Friends often register one after another, and would otherwise share a table.
+    const { seats } = this.plan;
     const users = shuffled(this.seatList.users);
-    const guests = Array.from({ length: this.plan.seats - users.length }, () => tables.createGuest(users));
-    this.remainingPlayers = [...users.map((userId) => tables.personOf(userId)), ...guests];
+    // Neighbours share a table, so spread the users evenly among the guests: friends then meet as late as possible.
+    const userAt = new Map(users.map((userId, index) => [Math.floor((index * seats) / users.length), userId]));
+    this.remainingPlayers = Array.from({ length: seats }, (_, place) => {
+      const userId = userAt.get(place);
+      return userId === undefined ? tables.createGuest(users) : tables.personOf(userId);
+    });
     this.startRound();
   }
 
   private startRound() {
+    // Without users, nobody would see the remaining rounds, and the next registration would open later.
+    if (!this.remainingPlayers.some(({ playerId }) => this.seatList.hasSeat(playerId))) return this.settle();
     const { clock } = this.world;
     const startsAt = this.nextStartsAt;
     this.roundNo += 1;

@@ -19,7 +19,7 @@ import { createWorld } from '../world';
 import { PLANS, type Plan } from './plans';
 import { roundEvents } from './roundEvents';
 import { SeatList } from './SeatList';
-import { roundsFor } from './Tournament';
+import { roundsFor, type Tournament } from './Tournament';
 
 const SECOND = 1_000;
 const { JOINED, NOT_JOINED, IN_WAITLIST, ELIMINATED, USER_SETTLED } = UserTournamentState;
@@ -72,7 +72,7 @@ const { sprint, trio, waitlist } = PLANS;
 const longTournaments = () =>
   createWorld()
     .tournaments.listFor(1)
-    .filter(({ plan }) => !plan.isRepeated);
+    .filter(({ plan }) => plan.cycleMs);
 
 test('a match of slow players ends before the next round begins', () => {
   const { arrivalMs, startDelayMs, matchMs, extraTimeMs, turnMs } = DEFAULT_SETTINGS;
@@ -88,6 +88,48 @@ test('a player who joins all the long tournaments can play in each of them', () 
     expect(next.startsAt).toBeGreaterThanOrEqual(previous.startsAt + previous.totalRounds * previous.plan.roundMs);
     return next;
   });
+});
+
+test('at any time of a day, tournaments with several fees can be joined, and the long ones never overlap', () => {
+  const { tournaments } = createWorld();
+  const long = new Set<Tournament>();
+  for (let minute = 0; minute < 24 * 60; minute += 1) {
+    const current = tournaments.listFor(1);
+    const open = current.filter(({ state }) => state === TournamentState.REGISTRATION_STARTED);
+    const fees = new Set(open.map(({ plan }) => plan.fee));
+    if (fees.size < 4) throw new Error(`After ${minute} minutes, only these fees: ${[...fees]}`);
+    for (const tournament of current) if (tournament.plan.cycleMs) long.add(tournament);
+    jest.advanceTimersByTime(60 * SECOND);
+  }
+  const inOrder = [...long].sort((one, other) => one.startsAt - other.startsAt);
+  const overlapping = inOrder.filter((one, index) => inOrder[index + 1]?.overlaps(one));
+  expect([inOrder.length > 50, overlapping.map(({ plan }) => plan.name)]).toEqual([true, []]);
+});
+
+test('two friends in a tournament only meet in the final', () => {
+  const { tournament, users, matchOf, advance } = tournamentFor(2, sprint);
+  for (const userId of users) tournament.join(userId);
+  advance(sprint.registrationMs + sprint.pauseMs);
+  for (const isFinal of [false, false, true]) {
+    const [match, friendsMatch] = users.map(matchOf);
+    expect([match === undefined, match === friendsMatch]).toEqual([false, isFinal]);
+    for (const table of [match, friendsMatch]) {
+      const guests = table?.options.seats.filter(({ playerId }) => !users.includes(playerId)) ?? [];
+      for (const { playerId } of guests) table?.leave(playerId);
+    }
+    advance(sprint.roundMs);
+  }
+});
+
+test('a tournament ends before the next round if its only user is out', () => {
+  const { world, tournament, users, money, matchOf, advance } = tournamentFor(1, { ...sprint, fee: 5 });
+  const [me] = users;
+  tournament.join(me);
+  advance(sprint.registrationMs + sprint.pauseMs);
+  matchOf(me)?.leave(me);
+  expect(tournament.isOver).toBe(false);
+  advance(sprint.roundMs);
+  expect([tournament.isOver, money(), world.finishedGames.of(me).length]).toEqual([true, [95], 1]);
 });
 
 test('nobody gets a seat if the ledger refuses to charge the buy-in', () => {
@@ -129,23 +171,23 @@ test.each([
 });
 
 test('the winner of a round is told when the next one begins, and a player who does not come is out', () => {
-  const { world, tournament, notified, users, states, matchOf, advance } = tournamentFor(2, {
+  const { world, tournament, notified, users, states, matchOf, advance } = tournamentFor(1, {
     ...sprint,
     tableSize: 2,
     seats: 8,
     guests: 0,
   });
-  const [me, other] = users;
-  for (const userId of users) tournament.join(userId);
+  const [me] = users;
+  tournament.join(me);
   advance(sprint.registrationMs + sprint.pauseMs);
   const match = matchOf(me);
-  expect(match).toBe(matchOf(other));
+  const opponent = match?.options.seats.find(({ playerId }) => playerId !== me)?.playerId ?? 0;
   const connection = tableConnection(me);
   const { frames } = connection;
   match?.connect(connection);
   advance(5 * SECOND);
   frames.length = 0;
-  match?.leave(other);
+  match?.leave(opponent);
   // The result page counts down to the next round from the last snapshot before the end.
   const endIndex = frames.findIndex(({ type }) => type === SERVER_MSG_TYPE.EndGame);
   const snapshot = frames.find(({ type }) => type === SERVER_MSG_TYPE.GameState);
@@ -160,15 +202,12 @@ test('the winner of a round is told when the next one begins, and a player who d
     endTournamentInfo: {
       playerInfo: [
         { playerId: me, isQualifies: true },
-        { playerId: other, isQualifies: false },
+        { playerId: opponent, isQualifies: false },
       ],
     },
   });
-  expect(states()).toEqual([JOINED, ELIMINATED]);
-  expect(notified.slice(-2)).toEqual([
-    [me, 'soon'],
-    [other, 'ended'],
-  ]);
+  expect(states()).toEqual([JOINED]);
+  expect(notified.at(-1)).toEqual([me, 'soon']);
   advance(sprint.roundMs);
   expect(matchOf(me)?.id).not.toBe(match?.id);
   // A player who returns to the old table sees the round that was played there.
@@ -179,17 +218,16 @@ test('the winner of a round is told when the next one begins, and a player who d
   const callToTable = tournament.takeEventFor(me);
   expect(callToTable?.what).toBe('table');
   advance(sprint.roundMs);
-  expect(states()).toEqual([ELIMINATED, ELIMINATED]);
+  expect(states()).toEqual([ELIMINATED]);
   expect(tournament.takeEventFor(me)).toBeUndefined();
   expect(world.tournaments.takeMissedResultFor(me)?.event).toEqual(callToTable);
   expect(world.tournaments.takeMissedResultFor(me)).toBeUndefined();
 });
 
 test('a player who wins because nobody came is called to the next table, not to the old result', () => {
-  const { tournament, users, states, matchOf, advance } = tournamentFor(2, { ...trio, seats: 4, guests: 0 });
+  const { tournament, users, states, matchOf, advance } = tournamentFor(3, { ...trio, seats: 4, guests: 0 });
   for (const userId of users) tournament.join(userId);
   advance(trio.registrationMs + trio.pauseMs);
-  expect(matchOf(users[0])).toBe(matchOf(users[1]));
   advance(trio.roundMs);
   const winner = users[states().indexOf(JOINED)] as number;
   const socketPath = expect.stringContaining(String(matchOf(winner)?.id));

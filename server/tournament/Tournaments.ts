@@ -14,6 +14,15 @@ type RoundListener = (userId: number, event: RoundEvent, tournament: Tournament)
 /** Returns the tournament's position in the list, which it keeps when it is announced again. */
 const positionOf = (plan: Plan) => Object.values<Plan>(PLANS).findIndex(({ name }) => name === plan.name);
 
+/** Returns the plan for the next time. With a cycle, only the registration gets another length. */
+function nextPlan({ plan, startsAt }: Tournament, now: number): Plan {
+  const { cycleMs, opensInMs, pauseMs } = plan;
+  if (!cycleMs) return plan;
+  const earliestStart = now + opensInMs + pauseMs;
+  const cycles = Math.max(1, Math.ceil((earliestStart - startsAt) / cycleMs));
+  return { ...plan, registrationMs: startsAt + cycles * cycleMs - earliestStart };
+}
+
 /** All tournaments since the server started. Also makes sure that nobody has to play in two places at once. */
 export class Tournaments {
   private readonly list: { tournament: Tournament; overAt?: number }[] = [];
@@ -33,7 +42,7 @@ export class Tournaments {
     };
     const onOver = () => {
       entry.overAt = this.world.clock.now();
-      if (plan.isRepeated) this.announce(plan);
+      if (plan.isRepeated) this.announce(nextPlan(entry.tournament, entry.overAt));
     };
     const id = FIRST_ID + this.list.length;
     const entry: (typeof this.list)[number] = { tournament: new Tournament(this.world, id, plan, notify, onOver) };

@@ -38,6 +38,8 @@ export interface Plan {
   settings?: Partial<MatchSettings>;
   /** Announced again once it is over. */
   isRepeated?: boolean;
+  /** If set, the next one starts this long after the last, or a multiple of that. Otherwise its times stay the same. */
+  cycleMs?: number;
 }
 
 const defaults = {
@@ -49,6 +51,8 @@ const defaults = {
   registrationMs: 2 * HOUR,
   pauseMs: 10 * MINUTE,
   roundMs: 8 * MINUTE,
+  isRepeated: true,
+  cycleMs: 3 * HOUR,
 } as const;
 
 /** Starts a tournament 25 minutes after the one with the previous number, so that a player can join them all. */
@@ -60,7 +64,7 @@ const short = {
   registrationMs: 2 * MINUTE,
   pauseMs: 15 * SECOND,
   roundMs: 100 * SECOND,
-  isRepeated: true,
+  cycleMs: undefined,
   settings: {
     matchMs: 60 * SECOND,
     turnMs: 8 * SECOND,
