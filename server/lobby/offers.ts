@@ -7,9 +7,9 @@ import type { World } from '../world';
 import { type TileInit, tileFor } from './tiles';
 
 /**
- * Whether a battle can be offered that the player has not just played. A tap on it starts the search at once, so battles
- * that first need a confirmation or a wait are left out. So are prizes in credits, and battles that only simulate a
- * broken connection.
+ * Whether a battle can be offered instead of the last one. A tap on the offer starts the search at once, so battles that
+ * first need a confirmation or a wait are left out. So are prizes in credits, and battles that only simulate a broken
+ * connection.
  */
 const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
   hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;
@@ -31,13 +31,12 @@ const INSTEAD_OF_TOURNAMENTS = [TEMPLATES.duel10, TEMPLATES.duel5, TEMPLATES.fre
  * Returns the battles that the app suggests after a match, from top to bottom. Regular players tap the bottom button
  * from memory, so it never costs more than what they have just played.
  *
- * | after …                                                       | bottom button          | button above it         |
- * | ------------------------------------------------------------- | ---------------------- | ----------------------- |
- * | a battle                                                      | the same battle        | the next more expensive |
- * | a battle that is closed now                                   | one that costs no more | the next more expensive |
- * | a contest that found nobody, or whose search can last minutes | one that costs no more | the next more expensive |
- * | a tournament                                                  | one that costs no more | the next more expensive |
- * | any lost match                                                | as above               | none                    |
+ * | after …                                             | bottom button          | button above it         |
+ * | --------------------------------------------------- | ---------------------- | ----------------------- |
+ * | a battle                                            | the same battle        | the next more expensive |
+ * | a battle that is closed now, a contest whose search | one that costs no more | the next more expensive |
+ * | found nobody or can last minutes, or a tournament   |                        |                         |
+ * | any lost match                                      | as above               | none                    |
  *
  * All have as many players as the last battle. A button is missing if there is no such battle, and the upper one also
  * if the bottom one is missing.
@@ -48,6 +47,7 @@ export function offersFor(world: World, userId: number, request: RestPayload<'Up
   const tournament = request.gameType === GAME_TYPE.TOURNAMENT ? tournaments.lastPlayedBy(userId) : undefined;
   const similarBattle = tournament && INSTEAD_OF_TOURNAMENTS.find(({ fee }) => fee <= tournament.plan.fee);
   const played = templates.find(similarBattle?.id ?? request.templateId);
+  // The request may lack the last battle's id.
   const { fee, players } = played ?? TEMPLATES.duel10;
   const others = templates
     .all()

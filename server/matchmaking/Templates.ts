@@ -1,5 +1,5 @@
 import type { Clock } from '@/server/clock';
-import { type Opening, TEMPLATES, type Template } from './templateList';
+import { type Schedule, TEMPLATES, type Template } from './templateList';
 
 /** A period in which a battle is open. */
 export interface Hours {
@@ -17,7 +17,7 @@ export class Templates {
   );
   private readonly tileTexts = new Map<number, { value: string; until: number }>();
   /** The hours of gatherings that have opened before their regular time. */
-  private readonly earlyHours = new Map<Opening, Hours>();
+  private readonly earlyHours = new Map<Schedule, Hours>();
   private readonly listeners: ChangeListener[] = [];
 
   constructor(private readonly clock: Clock) {
@@ -54,10 +54,10 @@ export class Templates {
   }
 
   /** Returns the current hours; during a pause those before it, or with `preferNext` those after it. */
-  hoursOf(opening: Opening, { preferNext = false } = {}): Hours {
-    const earlyHours = this.earlyHours.get(opening);
+  hoursOf(schedule: Schedule, { preferNext = false } = {}): Hours {
+    const earlyHours = this.earlyHours.get(schedule);
     if (earlyHours && this.isOpen(earlyHours)) return earlyHours;
-    const { firstMs, openMs, pauseMs } = opening;
+    const { firstMs, openMs, pauseMs } = schedule;
     const sinceFirst = this.clock.now() - this.startedAt - firstMs;
     const cycleMs = openMs + (pauseMs ?? 0);
     const cycle = pauseMs === undefined ? 0 : Math.max(0, Math.floor(sinceFirst / cycleMs));

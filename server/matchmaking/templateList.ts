@@ -4,7 +4,7 @@ const SECOND_MS = 1_000;
 const MINUTE_MS = 60 * SECOND_MS;
 
 /** Opening times, counted from the server's start. Opens again after each pause, or only once without `pauseMs`. */
-export interface Opening {
+export interface Schedule {
   firstMs: number;
   openMs: number;
   pauseMs?: number;
@@ -33,10 +33,10 @@ export interface Template {
   /** The battle is used up for all players today. */
   isFreeLimitGone?: boolean;
   tags?: string[];
-  hours?: Opening;
+  hours?: Schedule;
   contest?: CONTEST_TYPE;
   /** For a pooling contest: when players can join. The matches start when this time ends. */
-  gathering?: Opening;
+  gathering?: Schedule;
   /** The app explains contests to the player before the first one. */
   showsIntro?: boolean;
   /** After this time, a search ends without a match. */

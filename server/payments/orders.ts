@@ -114,7 +114,7 @@ export class Orders {
   of = (userId: number): Order[] => [...this.orders.values()].filter((order) => order.userId === userId);
 
   /** Whether the payment page was shown for the order. The transaction history leaves out all others. */
-  hasReachedBank = ({ isPageOpened, isPageClosed, outcome, paidAt }: Order): boolean =>
+  wasPageShown = ({ isPageOpened, isPageClosed, outcome, paidAt }: Order): boolean =>
     Boolean(isPageOpened || isPageClosed || outcome) || paidAt !== undefined;
 
   /** Stores the outcome that the payment page reports. */

@@ -42,6 +42,7 @@ export const paymentPage = pageLayout(
 <button class="other" id="close">Back without paying</button>
 <script>
   const find = (id) => document.getElementById(id);
+  // In a web view, the parent is the page itself, where a script of the app listens.
   const app = window.parent;
   const postToApp = (message) => app.postMessage(message, location.origin);
   const say = (text) => { find('state').textContent = text; };

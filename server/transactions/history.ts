@@ -17,7 +17,7 @@ import { STATUS, type Withdrawal } from '../withdrawals/withdrawals';
 import type { World } from '../world';
 
 export type Category = 'ADDCASH' | 'CASHGAMES' | 'WITHDRAWAL' | 'REWARDS' | 'TDS' | 'OTHERS';
-/** The status of a deposit, a withdrawal or its tax, otherwise a type. The app filters by both levels. */
+/** The status of a deposit, a withdrawal or its tax, otherwise a type. The app filters by category and subcategory. */
 export type SubCategory =
   'Success' | 'Processing' | 'Failure' | 'Buy-in' | 'Winnings' | 'Refund' | 'Earned' | 'Expired' | '';
 
@@ -67,14 +67,14 @@ function partsOf(entries: LedgerEntry[]): Partial<Balances> {
   return parts;
 }
 
-/** Returns the row for ledger entries that were posted together. The oldest entry is the last. */
+/** Returns the row for ledger entries that were posted together, newest first. */
 function postingRow(entries: LedgerEntry[], deductions: Deduction[]): HistoryRow {
-  const first = entries.at(-1) as LedgerEntry;
+  const oldest = entries.at(-1) as LedgerEntry;
   // Credits that were posted with something else belong to it.
-  const { reason } = entries.findLast((entry) => entry.reason !== DISCOUNT_CREDITS) ?? first;
+  const { reason } = entries.findLast((entry) => entry.reason !== DISCOUNT_CREDITS) ?? oldest;
   const isReward = entries.every(({ balanceType, paise }) => REWARD_TYPES.includes(balanceType) && paise > 0);
   const [category, subCategory] = CATEGORIES[reason] ?? (isReward ? ['REWARDS', 'Earned'] : ['OTHERS', '']);
-  const { id, at, walletSwitch, reference } = first;
+  const { id, at, walletSwitch, reference } = oldest;
   return {
     id,
     at,
@@ -121,7 +121,7 @@ export function historyOf({ ledger, orders, withdrawals }: World, userId: number
   const deductions = withdrawals.deductionsOf(userId);
   const deposits = orders
     .of(userId)
-    .filter(orders.hasReachedBank)
+    .filter(orders.wasPageShown)
     .map((order): HistoryRow => {
       const { rowId: id, createdAt: at, paidAt, endedAt, walletSwitch, isPageClosed } = order;
       // The app says "failed" once the player has closed the payment page, although the money may still arrive.
