@@ -12,7 +12,10 @@ interface Refusal {
   data?: unknown;
 }
 
-/** Sends a refusal in the same envelope. Its HTTP status is usually 200: the app reads the reason from `errors`. */
+/**
+ * Sends a refusal in the same envelope. Its HTTP status is usually 200: the app reads the reason from `errors`. Two codes
+ * are reserved: 401 signs the user out, and 412 demands an update of the app.
+ */
 export const refuse = (response: Response, refusal: Refusal, httpStatus = 200) =>
   response
     .status(httpStatus)

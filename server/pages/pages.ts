@@ -2,6 +2,7 @@ import { GST_PERCENT, taxableOf } from '../ledger/gst';
 import { rupees } from '../ledger/ledger';
 import { statesWithout } from '../location/locationBlock';
 import { creditRules, REFERRAL_DAYS } from '../referral/rules';
+import { SUPPORT_EMAIL } from '../supportEmail';
 import { LIMITS, WITHOUT_KYC } from '../withdrawals/withdrawalLimits';
 import type { WebPage } from './WebPage';
 
@@ -75,6 +76,7 @@ const privacy: WebPage = {
       list: [
         'Your mobile number, to sign you in, and your display name, which opponents see.',
         'How the app works on your phone, so that we can mend it.',
+        'What you do in the app and on which phone, so that we can improve it and send you offers. The services that do this for us also get your mobile number and e-mail address.',
       ],
     },
     {
@@ -82,7 +84,7 @@ const privacy: WebPage = {
       isForCash: true,
       list: [
         'If you joined with a friend’s code, that friend sees your mobile number, and how much you have played for.',
-        'We ask for your location while you use the app, because the law allows cash games in some states only.',
+        'We ask for your location while you use the app, because cash games are not offered everywhere.',
         'We ask for identity and bank details when you complete your KYC or withdraw.',
         'Banks and payment services get what a payment needs.',
         'Game and payment records are kept for as long as tax law asks.',
@@ -98,7 +100,7 @@ const privacy: WebPage = {
     },
     {
       heading: 'Your choices',
-      text: ['You can ask us for a copy of your data, for a correction, or to close your account, at any time.'],
+      text: [`Write to ${SUPPORT_EMAIL} for a copy of your data, a correction, or to close your account, at any time.`],
     },
   ],
 };
@@ -248,7 +250,7 @@ const faqs: WebPage = {
     {
       heading: 'Why does the app want my location?',
       isForCash: true,
-      text: ['Cash games are allowed in some states only. We have to check where you are before you play.'],
+      text: ['Cash games are not offered everywhere. We have to check where you are before you play.'],
     },
     {
       heading: 'Nobody joined my battle. Is my money lost?',
