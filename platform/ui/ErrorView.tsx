@@ -1,6 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
 import { useAnnounced } from '@/device/screenReader';
 import { GRADIENTS } from '@/platform/core/theme/GRADIENTS';
+import { normalize } from '@/platform/core/theme/normalize';
 import { fontType } from '@/platform/core/theme/TXText';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { errorScene } from './errorScene';
@@ -12,7 +14,7 @@ interface Props {
   /** Whether the message blames the connection instead of the server. By default, the device's connection decides. */
   isOffline?: boolean;
   isBusy?: boolean;
-  /** Only a part of the page has failed: uses the plain colour of pages as background, instead of a gradient. */
+  /** Only a part of the page has failed: omits the picture and the gradient, so that "Retry" fits below the rest. */
   isPartOfPage?: boolean;
   onRetry: () => void;
 }
@@ -32,9 +34,13 @@ export function ErrorView({ isOffline: offlineProp, isBusy, isPartOfPage, onRetr
     : languagesJson.getValue('errorMessage', 'serverTrouble');
   useAnnounced(title);
   return (
-    <LinearGradient colors={isPartOfPage ? TRANSPARENT : GRADIENTS.loginScreenBg} style={messagePage} role="alert">
+    <LinearGradient
+      role="alert"
+      colors={isPartOfPage ? TRANSPARENT : GRADIENTS.loginScreenBg}
+      style={[messagePage, isPartOfPage && styles.part]}
+    >
       <PageMessage
-        picture={errorScene(isOffline)}
+        picture={isPartOfPage ? undefined : errorScene(isOffline)}
         title={title}
         titleType={fontType.BC_20}
         text={advice}
@@ -43,3 +49,5 @@ export function ErrorView({ isOffline: offlineProp, isBusy, isPartOfPage, onRetr
     </LinearGradient>
   );
 }
+
+const styles = StyleSheet.create({ part: { paddingTop: normalize(16) } });

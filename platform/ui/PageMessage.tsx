@@ -7,7 +7,7 @@ import { Image } from './Image';
 import { MainButton, type MainButtonProps } from './MainButton';
 
 interface Props {
-  picture: ImageSourcePropType;
+  picture?: ImageSourcePropType;
   title: string;
   /** The title's text size. */
   titleType: FontType;
@@ -15,10 +15,10 @@ interface Props {
   action?: Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy'>;
 }
 
-/** A picture, a text and perhaps a button, in the middle of a page that has nothing else to show. */
+/** A text, perhaps with a picture and a button, in the middle of a page that has nothing else to show. */
 export const PageMessage = ({ picture, title, titleType, text, action }: Props) => (
   <>
-    <Image aria-hidden source={picture} resizeMode="contain" style={styles.picture} />
+    {picture && <Image aria-hidden source={picture} resizeMode="contain" style={styles.picture} />}
     <TXText role="heading" type={titleType} weight={FONTS.semiBold} style={styles.text}>
       {title}
     </TXText>
