@@ -103,7 +103,10 @@ test('the profile can load its figures again, and counts a friend who joins by i
   await friend.getByRole('button', { name: 'Fill in' }).click();
   await expect(heading(friend, 'Verify Mobile Number')).toBeHidden();
   await page.reload();
-  await expect(page.getByRole('button').filter({ hasText: 'Refer Now' })).toContainText('1Referrals');
+  const referrals = page.getByRole('button').filter({ hasText: 'Refer Now' });
+  await expect(referrals).toContainText('1Referrals');
+  // Credits can't be withdrawn, so they must not look like rupees.
+  await expect(referrals.getByRole('img', { name: 'discount credits' })).toBeVisible();
 });
 
 test('a chosen language applies immediately and after a restart, even if the server fails', async ({ page }) => {

@@ -1,4 +1,5 @@
 import { navigate } from '@/platform/core/navigation';
+import { getWalletSwitchEnable } from '@/platform/core/registry/WalletSwitchConfig';
 import { platformState } from '@/platform/core/store/platformState';
 import { getFormattedAmount, getValidNumber, roundTo2 } from '@/platform/core/utils/amounts';
 import { isFreeApp } from '@/platform/core/utils/editions';
@@ -11,6 +12,7 @@ import { GAMES } from './profileTables';
 
 export interface PerformanceStat {
   title: string;
+  /** In a text, "#dc#" is shown as the coin of the discount credits. */
   value: number | string;
   type?: StatIconName;
 }
@@ -29,6 +31,10 @@ export interface PerformanceEntry {
 }
 
 export const rupeeText = (amount: unknown) => `₹${getFormattedAmount(amount)}`;
+
+/** With the GST wallet, rewards are discount credits, which can't be withdrawn. */
+const rewardText = (amount: unknown) =>
+  getWalletSwitchEnable() ? `${getFormattedAmount(amount)} #dc#` : rupeeText(amount);
 
 /** The free edition shows no money. */
 const withMoney = (count: PerformanceStat, money: PerformanceStat) => (isFreeApp() ? [count] : [count, money]);
@@ -58,7 +64,7 @@ export function parseUserPerformanceData(summary: UserSummary): PerformanceEntry
       screen: 'InviteFriends',
       stats: withMoney(
         { title: 'Referrals', value: Referrals.count, type: 'REFERRAL' },
-        { title: 'Earnings', value: rupeeText(Referrals.earning), type: 'WINNING' },
+        { title: 'Earnings', value: rewardText(Referrals.earning), type: 'WINNING' },
       ),
     },
     Mission && {
@@ -68,7 +74,7 @@ export function parseUserPerformanceData(summary: UserSummary): PerformanceEntry
       unclaimed: Mission.unclaimed,
       stats: withMoney(
         { title: 'Claimed Rewards', value: Mission.claimed, type: 'REWARD' },
-        { title: 'Earnings', value: rupeeText(Mission.earnings), type: 'WINNING' },
+        { title: 'Earnings', value: rewardText(Mission.earnings), type: 'WINNING' },
       ),
     },
   ];

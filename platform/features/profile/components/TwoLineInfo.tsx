@@ -3,10 +3,11 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { TextWithLogo } from '@/platform/ui/TextWithLogo';
 import { StatIcon, type StatIconName } from './statIcons';
 
 interface Props {
-  /** The value, in the first line. */
+  /** The value, in the first line. "#dc#" is shown as the coin of the discount credits. */
   title: string | number;
   label: string;
   type?: StatIconName;
@@ -20,14 +21,13 @@ export const TwoLineInfo = ({ title, label, type, isLight, customStyle }: Props)
   <View style={[styles.row, customStyle]}>
     {type && <StatIcon name={type} />}
     <View style={styles.texts}>
-      <TXText
+      <TextWithLogo
+        text={String(title)}
         type={fontType.BC_14}
         weight={FONTS.semiBold}
         numberOfLines={1}
-        color={isLight ? THEME.text : THEME.onWhite.text}
-      >
-        {title}
-      </TXText>
+        textColor={isLight ? THEME.text : THEME.onWhite.text}
+      />
       <TXText type={fontType.BC_10} color={isLight ? THEME.supportingText : THEME.onWhite.supportingText}>
         {label}
       </TXText>
