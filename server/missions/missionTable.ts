@@ -37,7 +37,7 @@ export const MISSIONS: MissionPlan[] = [
     id: '801',
     name: (reward) => `Welcome gift: ${reward}`,
     description: 'A little something for your first battles.',
-    category: 'Add Cash',
+    category: 'Gift',
     picture: 'missionGift',
     rewardRupees: 10,
     page: PAGES.addCash,
