@@ -14,9 +14,9 @@ interface Props {
   title?: string;
   subtitle?: string;
   status?: { text: string; color: string };
-  /** What a tap does, such as "Verify". Shown before the arrow. */
+  /** What a tap does, such as "Verify". Shown below the texts. */
   action?: string;
-  /** Shows `action` as a green button. */
+  /** Shows `action` as a green button, beside the texts. */
   isMain?: boolean;
   onPress: () => void;
 }
@@ -48,6 +48,11 @@ export const ProfileRow = ({ icon, title, subtitle, status, action, isMain, onPr
           {subtitle}
         </TXText>
       ) : null}
+      {action && !isMain && (
+        <TXText type={fontType.BC_13} weight={FONTS.semiBold} color={THEME.success}>
+          {action}
+        </TXText>
+      )}
     </View>
     {isMain ? (
       <View style={styles.button}>
@@ -58,14 +63,7 @@ export const ProfileRow = ({ icon, title, subtitle, status, action, isMain, onPr
         <Icon name="caret-right" size={normalize(12)} />
       </View>
     ) : (
-      <>
-        {action && (
-          <TXText type={fontType.BC_13} weight={FONTS.semiBold} color={THEME.success} style={styles.action}>
-            {action}
-          </TXText>
-        )}
-        <Icon name="caret-right" size={normalize(16)} color={action ? THEME.success : THEME.supportingText} />
-      </>
+      <Icon name="caret-right" size={normalize(16)} color={action ? THEME.success : THEME.supportingText} />
     )}
   </OpacitySurface>
 );
@@ -84,7 +82,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   title: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', gap: normalize(8) },
   titleText: { flexShrink: 1 },
-  action: { maxWidth: '36%', textAlign: 'right' },
   button: {
     alignItems: 'center',
     borderRadius: normalize(10),
