@@ -22,7 +22,7 @@ export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'mayOpenHe
       <View collapsable={false} style={[styles.page, state === 'loading' && styles.hidden]}>
         <WebPage {...page} onLoad={showPage} onFail={() => setState('failed')} />
       </View>
-      <Loader isLoading={state === 'loading'} />
+      <Loader isLoading={state === 'loading'} customStyle={styles.loader} />
     </View>
   );
 }
@@ -30,4 +30,6 @@ export function WebContent(page: Pick<WebPageProps, 'url' | 'title' | 'mayOpenHe
 const styles = StyleSheet.create({
   page: { backgroundColor: THEME.page, flex: 1 },
   hidden: { opacity: 0 },
+  // The loader's own layer would darken the page until it has loaded.
+  loader: { backgroundColor: 'transparent' },
 });
