@@ -76,7 +76,7 @@ const LESSONS = {
             [6, 10],
           ]),
           pawnOn('green', 6, 13),
-          drawingAt(die(3), 8.1 * CELL, 12.2 * CELL, 54),
+          drawingAt(die(3), 7.8 * CELL, 11.8 * CELL, 54),
         ],
         SCENE_SIZE,
       ),
