@@ -301,9 +301,11 @@ test('screens reached from Home load in advance; one that failed loads when it i
   await signIn(page);
   const referralScript = '**/ReferralContainer*.js';
   await page.route(referralScript, (route) => route.abort());
-  const lastPreloadedScript = page.waitForResponse('**/AddCash-*.js');
+  // The picture is the icon of the last tab once that is open.
+  const files = ['expWallet.*.webp', 'CasualTournamentDetail-*.js', 'AddCash-*.js'];
+  const preloaded = files.map((file) => page.waitForResponse(`**/${file}`));
   await page.goto('/');
-  await (await lastPreloadedScript).finished();
+  for (const file of await Promise.all(preloaded)) await file.finished();
   expect(events.filter(({ name }) => name === 'Error')).toEqual([]);
   await page.unroute(referralScript);
   await page.getByRole('tab', { name: 'Referral' }).click();

@@ -155,7 +155,7 @@ export { ApiFailed } from './ui/ApiFailed';
 export { DelayedSpinner } from './ui/DelayedSpinner';
 export { ErrorBoundary } from './ui/ErrorBoundary';
 export { ErrorView } from './ui/ErrorView';
-export { errorScene } from './ui/errorScene';
+export { ERROR_PICTURES } from './ui/errorScene';
 export { afterFirstView, markFirstViewShown } from './ui/firstView';
 export { Icon } from './ui/Icon';
 export { lazyComponent } from './ui/lazyComponent';

@@ -6,8 +6,10 @@ import '@/device/patientPress';
 import '@/device/pressKeys';
 import { useEffect } from 'react';
 import { awakeTimeout } from '@/device/awakeTime';
-import { errorScene, PreloadedPictures, reportError, watchOpenPayments } from '@/platform';
+import { ERROR_PICTURES, PreloadedPictures, reportError, watchOpenPayments } from '@/platform';
 import { useShallowSelector } from '@/src/core/store';
+import { lobbyImages } from '@/src/images/lobbyImages';
+import { network } from '@/src/images/tableImages';
 import { FloatingContestWidget } from '@/src/lobby/contest/FloatingContestWidget';
 import { ModalPopup } from '@/src/lobby/dialogs/ModalPopup';
 import { LobbyWsHandler } from '@/src/lobby/LobbyWsHandler';
@@ -22,8 +24,23 @@ import '@/src/matchmaking/state/matchFrames';
 import '@/src/tournament/dialogs/registerTournamentDialogs';
 import '@/src/tournament/state/roundFrames';
 
-/** The illustrations of error pages, which must be loaded before the connection fails. */
-const ERROR_SCENES = [true, false].map((isOffline) => errorScene(isOffline));
+/**
+ * Pictures that would be missing if the connection fails before they are loaded: those of errors, and the icons that
+ * Home's tabs show once the player has changed the tab.
+ */
+const PICTURES_FOR_OFFLINE = [
+  ...ERROR_PICTURES,
+  network.WeakInternet,
+  network.NoInternet,
+  lobbyImages.gameUnselected,
+  lobbyImages.tournamentSelected,
+  lobbyImages.help,
+  lobbyImages.bottomHome,
+  lobbyImages.bottomExpMyGamesActive,
+  lobbyImages.bottomEarnCashActive,
+  lobbyImages.bottomExpReferralActive,
+  lobbyImages.bottomExpMyWalletActive,
+];
 const START_DELAY_MS = 3_000;
 const PAYMENT_CHECK_INTERVAL_MS = 60_000;
 /** How long to wait for the first message about the player's battles. */
@@ -75,7 +92,7 @@ export default function GlobalComponents({ onMatchRestored }: Props) {
       <NextRound />
       <FloatingContestWidget />
       <ModalPopup />
-      <PreloadedPictures sources={ERROR_SCENES} />
+      <PreloadedPictures sources={PICTURES_FOR_OFFLINE} />
     </>
   );
 }
