@@ -1,8 +1,11 @@
 import { act, render } from '@testing-library/react-native';
 import { setAppState } from '@/jest/setAppState';
+import { ErrorComponent } from './ErrorComponent';
 import { FlashMessage } from './FlashMessage';
 import { MessagePopUp } from './MessagePopUp';
 import { PaymentProgress } from './PaymentProgress';
+
+jest.mock('@/device/reachability', () => ({ onReachability: () => () => {} }));
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
@@ -37,4 +40,13 @@ test('a payment shows only a spinner if it ends within half a second, and says w
   expect(queryByText('In progress')).toBeNull();
   wait(1);
   expect(queryByText('In progress')).not.toBeNull();
+});
+
+test('a part of add cash that failed to load is loaded again when the player returns after a while', () => {
+  const onRetry = jest.fn();
+  render(<ErrorComponent msg="Failed" onRetry={onRetry} />);
+  act(() => setAppState('background'));
+  wait(60_000);
+  act(() => setAppState('active'));
+  expect(onRetry).toHaveBeenCalledTimes(1);
 });
