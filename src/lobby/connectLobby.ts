@@ -69,26 +69,25 @@ async function refreshPlayer() {
   isMoneyLoading = true;
   while (isMoneyOutdated) {
     isMoneyOutdated = false;
-    await reloadMoney();
+    const { state } = await refreshMoney();
     // Refreshing a tournament can announce its prize, so do that last: the result of a missed round, which `onOpen`
     // requests, then opens first and shows the prize itself.
     refreshOpenTournament();
+    if (state === 'failed') await retryMoney();
   }
   isMoneyLoading = false;
 }
 
-/** Reloads the balance. After an outage, the socket may be back before the server's API, so a failure is repeated. */
-async function reloadMoney() {
+/** Requests the balance until it arrives: after an outage, the lobby socket may be back before the server's API. */
+async function retryMoney() {
   const { lobbyConnection } = gameLobbyVariables;
-  let hasFailed = false;
-  while ((await refreshMoney()).state === 'failed') {
-    hasFailed = true;
+  do {
     await waitForRetry(1);
     if (lobbyConnection !== gameLobbyVariables.lobbyConnection) return;
-  }
-  if (!hasFailed) return;
+  } while ((await refreshMoney()).state === 'failed');
   // Other requests have probably failed too.
   markConnectionReturned();
+  refreshOpenTournament();
   if (isRoute(ROUTE_NAMES.Lobby)) void fetchGameDetail();
 }
 
