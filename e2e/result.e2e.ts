@@ -159,7 +159,7 @@ test('a won match pays once, its winnings can be reinvested once, and one tap st
   expect(await user.readBalances()).toEqual({
     total: won.total + EXTRA_CREDITS,
     winnings: won.winnings - PRIZE,
-    credits: before.credits + EXTRA_CREDITS,
+    credits: won.credits + EXTRA_CREDITS,
   });
   await costlierBattleTapped;
 

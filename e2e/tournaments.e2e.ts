@@ -44,7 +44,7 @@ const openDetails = (page: Page) => card(page).click({ position: { x: 40, y: 40 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 async function balance(page: Page): Promise<number> {
-  return (await (await page.request.get('/bfm/api/currentBalance')).json()).data.cshBl;
+  return (await (await page.request.get('/bfm/api/currentBalance')).json()).data.totBl ?? 0;
 }
 
 /** Waits for this message or button, and returns whether a tap on it would have an effect: nothing may cover it. */
@@ -110,7 +110,7 @@ test('a double tap joins once, leaving refunds the fee, and a bye leads to the n
   };
   await page.route('**/tournament/join/**', loseResponse, { times: 1 });
   const isMessageTappable = isTappable(page, 'Joined successfully');
-  await button(page, 'Join at ₹10').click();
+  await button(page, /^Join at ₹10/).click();
   expect(await isMessageTappable).toBe(true);
   await expect(button(page, 'Unregister')).toBeVisible();
 
@@ -206,12 +206,12 @@ test('a player who lacks money for a tournament is asked only for what is still 
   await expect(join).toBeVisible();
   await control.run('addDeposit', { userId, rupees: 100 });
   await join.click();
-  // The player has ₹533, and ₹78 from the deposit of ₹100, which includes 28% tax. The missing ₹389 cost ₹498 with tax.
-  await expect(button(page, 'Add ₹498')).toBeVisible();
+  // Next to the deposit of ₹100, the player has ₹533 and 30 credits.
+  await expect(button(page, 'Add ₹337')).toBeVisible();
   // The list is also polled every 15 seconds, but that could not show two changes in a row within this time.
   const timeout = 10_000;
   await control.run('addDeposit', { userId, rupees: 200 });
-  await expect(button(page, 'Add ₹298')).toBeVisible({ timeout });
+  await expect(button(page, 'Add ₹137')).toBeVisible({ timeout });
   await control.run('addDeposit', { userId, rupees: 300 });
   await expect(page.getByText('Insufficient Balance')).toBeHidden({ timeout });
 });

@@ -26,7 +26,7 @@ export interface Earning {
   variant: number;
   /** User ids. */
   followers: number[];
-  /** The entry fees that these followers paid in cash, and what they won. */
+  /** The entry fees that these followers paid in cash and credits, and what they won. */
   buyIn: number;
   winnings: number;
   /** The affiliate's share before tax, and the tax on it. */

@@ -15,13 +15,15 @@ const UNTIL_CANCELLED_MS = 60_000;
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-/** Creates a player with ₹100. `play` opens a table with an opponent, and `reported` has what listeners received. */
+/** Creates a player with ₹100 and 20 discount credits. `play` opens a table with an opponent, and `reported` has what listeners received. */
 function newPlayer() {
   const world = createWorld();
   const reported: SettledGame[] = [];
   world.finishedGames.onGameSettled((game) => void reported.push(game));
   const { userId } = world.accounts.create('9800000001');
-  world.ledger.post({ userId, balanceType: 'deposit', paise: 100_00, reason: 'start', reference: 'start' });
+  const start = { userId, reason: 'start', reference: 'start' };
+  world.ledger.post({ ...start, balanceType: 'deposit', paise: 100_00 });
+  world.ledger.post({ ...start, balanceType: 'discountCredit', paise: 20_00 });
   const play = (template: typeof duel10 | typeof free) => {
     const { tables, settings } = world;
     const opponent = tables.createGuest([]);
@@ -51,7 +53,12 @@ test('a finished battle is recorded with its fee and prize, a cancelled one is n
   expect(cancelled?.stage.name).toBe('over');
   const [newer, older] = games();
   expect(games()).toHaveLength(2);
-  expect(older).toMatchObject({ tableId: won?.id, hasWon: true, fee: { deposit: 10_00 }, prize: { winnings: 18_00 } });
+  expect(older).toMatchObject({
+    tableId: won?.id,
+    hasWon: true,
+    fee: { deposit: 7_00, discountCredit: 3_00 },
+    prize: { winnings: 18_00 },
+  });
   expect(newer).toMatchObject({ tableId: lost?.id, hasWon: false, fee: { deposit: 0 } });
   // Both started in the same millisecond, but lists need distinct start times to page by.
   expect(newer?.startedAt).toBeGreaterThan(older?.startedAt ?? 0);

@@ -21,12 +21,15 @@ export interface FinishedGame extends GameEnd {
   prize: Balances;
 }
 
-/** What listeners learn about a game: how much of the player's own money it has cost. */
+/** What listeners learn about a game. */
 export interface SettledGame {
   userId: number;
   kind: GameEnd['kind'];
   reference: string;
-  /** In paise. */
+  /**
+   * What the game has cost the player, in paise, without bonus and extra cash. Includes discount credits, because players
+   * get a part of each deposit as credits.
+   */
   cashPaid: number;
 }
 
@@ -58,7 +61,8 @@ export class FinishedGames {
   /** Records a game that has just ended and notifies the listeners. All of its money must be in the ledger already. */
   settle(end: GameEnd) {
     const { userId, kind, reference, fee } = this.add(end);
-    for (const listener of this.listeners) listener({ userId, kind, reference, cashPaid: cashOf(fee) });
+    for (const listener of this.listeners)
+      listener({ userId, kind, reference, cashPaid: cashOf(fee) + fee.discountCredit });
   }
 
   /** Adds a past game without notifying the listeners. */

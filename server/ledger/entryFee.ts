@@ -27,8 +27,8 @@ export function quoteEntry(
   balances: Balances,
   { fee, bonusAllowed = 0, creditsAllowed = 0, extraCash = false }: EntryTerms,
 ): EntryQuote {
-  // Winnings can be withdrawn, so they are spent last. The player's own cash is spent before extra cash, because only
-  // own cash counts towards missions and towards the reward of the friend who invited the player.
+  // Winnings can be withdrawn, so they are spent last. The player's own cash is spent before extra cash, because
+  // extra cash doesn't count towards missions and towards the reward of the friend who invited the player.
   const limits: [BalanceType, number][] = [
     ['bonus', bonusAllowed],
     ['discountCredit', creditsAllowed],
@@ -45,7 +45,9 @@ export function quoteEntry(
     parts[balanceType] = part;
     short -= part;
   }
-  return { parts, short, addCashRequired: grossOf(short) };
+  // The tax in a deposit returns as credits, which then pay what is still allowed.
+  const creditsLeft = creditsAllowed - (parts.discountCredit ?? 0);
+  return { parts, short, addCashRequired: Math.max(short, grossOf(short - creditsLeft)) };
 }
 
 const REASONS = {

@@ -56,6 +56,13 @@ test.each<[string, Partial<Balances>, EntryTerms, EntryQuote]>([
     { fee: 50, creditsAllowed: 5 },
     paidFrom({ discountCredit: 2, deposit: 48 }),
   ],
+  // Credits may pay 3 more, so 45 must be left after the GST.
+  [
+    'partly paid from the credits that the needed deposit will add',
+    { discountCredit: 2 },
+    { fee: 50, creditsAllowed: 5 },
+    { parts: { discountCredit: 2 }, short: 48, addCashRequired: 58 },
+  ],
   [
     'not paid from instant cash unless allowed',
     { instantCash: 50 },

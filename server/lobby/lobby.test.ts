@@ -466,7 +466,12 @@ test('tiles show what the balance can pay, by the same rules as the join', async
   });
   // ₹2000 minus 20 credits and the ₹533 that a new player has, plus the tax that is part of a deposit.
   expect(await tile(creditsShort.id)).toMatchObject({ isInsufficientFund: true, addCashRequired: 1_852.16 });
-  expect(await tile(duel50.id)).toMatchObject({ walletType: WALLET_TYPE.BONUS, walletApplied: 0, bonusAllowed: 3 });
+  expect(await tile(duel50.id)).toMatchObject({
+    walletType: WALLET_TYPE.DISCOUNT_CREDIT,
+    walletApplied: 11,
+    showCurrencyUsageModal: false,
+    bonusAllowed: 3,
+  });
   expect(await tile(free.id)).toMatchObject({
     entryValue: 0,
     freeBattlesRemaining: 5,

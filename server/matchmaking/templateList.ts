@@ -21,8 +21,9 @@ export interface Template {
   prizes: number[];
   /** Prizes are discount credits, not cash. */
   paysCredits?: boolean;
-  /** The largest part of the fee that the bonus (classic wallet) or discount credits (GST wallet) may pay. */
+  /** The largest part of the fee that the bonus may pay, in the classic wallet. */
   bonusAllowed?: number;
+  /** The same for discount credits, in the GST wallet. By default 22% of the fee, see `termsOf`. */
   creditsAllowed?: number;
   /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;

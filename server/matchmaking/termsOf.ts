@@ -5,18 +5,28 @@ import { type EntryTerms, quoteEntry } from '../ledger/entryFee';
 import { inPaise, type Ledger, rupees } from '../ledger/ledger';
 import { amountToAdd } from './amountToAdd';
 
+/**
+ * How much of a fee discount credits usually pay. Just above the share of GST in a deposit, which returns as credits, so
+ * that a deposit of ₹100 is enough for a fee of ₹100.
+ */
+const CREDITS_PERCENT = 22;
+
 /** What a battle or tournament says about its entry fee. Amounts in rupees. */
 export interface Entry {
   fee: number;
-  /** The largest part of the fee that the bonus or discount credits may pay. */
+  /** The largest part of the fee that the bonus may pay. */
   bonusAllowed?: number;
+  /** The same for discount credits. If it is missing, they may pay 22%, rounded up to whole rupees. */
   creditsAllowed?: number;
   /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;
 }
 
 /** Returns what an entry costs in paise, and which balances may pay it. `extraCash` allows the use of instant cash. */
-export const termsOf = ({ fee, bonusAllowed = 0, creditsAllowed = 0 }: Entry, { extraCash }: Settings): EntryTerms => ({
+export const termsOf = (
+  { fee, bonusAllowed = 0, creditsAllowed = Math.ceil((fee * CREDITS_PERCENT) / 100) }: Entry,
+  { extraCash }: Settings,
+): EntryTerms => ({
   fee: inPaise(fee),
   bonusAllowed: inPaise(bonusAllowed),
   creditsAllowed: inPaise(creditsAllowed),
@@ -34,7 +44,7 @@ export function walletInfo(
   entry: Entry,
 ) {
   const quote = quoteEntry(ledger.balances(userId), termsOf(entry, settings));
-  const takesCredits = entry.creditsAllowed !== undefined && ledger.walletSwitchOf(userId);
+  const takesCredits = entry.fee > 0 && ledger.walletSwitchOf(userId);
   const walletApplied = rupees(quote.parts.discountCredit ?? 0);
   return {
     walletType: takesCredits ? WALLET_TYPE.DISCOUNT_CREDIT : WALLET_TYPE.BONUS,

@@ -171,7 +171,7 @@ const tds: WebPage = {
 
 const gst: WebPage = {
   title: 'GST Policy',
-  intro: `The government charges ${GST_PERCENT}% GST on every deposit for online games. You get the same amount from us in Discount Credits, which pay part of the Buy-In of some games.`,
+  intro: `The government charges ${GST_PERCENT}% GST on every deposit for online games. You get the same amount from us in Discount Credits, which pay a part of Buy-Ins.`,
   offersApp: true,
   sections: [
     {
@@ -185,7 +185,7 @@ const gst: WebPage = {
       id: 'discount-credits',
       heading: 'What are Discount Credits?',
       text: [
-        'For the GST you paid, you get the same amount in Discount Credits. They reduce the Buy-In of games that accept them.',
+        `For the GST you paid, you get the same amount in Discount Credits. They pay a part of Buy-Ins, so when you add ${formatAmount(DEPOSIT)}, you can join a battle for ${formatAmount(DEPOSIT)}.`,
       ],
     },
     {

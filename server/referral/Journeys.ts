@@ -18,7 +18,7 @@ export interface Journey {
   expiresAt: number;
   /** The rules for rewards to a player with the classic wallet, and with the GST wallet. */
   rules: { classic: ReferralRule[]; gst: ReferralRule[] };
-  /** The friend's own money spent on finished games, in paise: no bonus, instant cash or credits. */
+  /** What the friend has spent on finished games, in paise: cash and credits, but no bonus or instant cash. */
   playedPaise: number;
 }
 

@@ -11,8 +11,9 @@ export interface Plan {
   /** The variant of the game: 300 has matches of 4 minutes, unless `settings` changes that. */
   gameId: number;
   fee: number;
-  /** How much of the fee the bonus or discount credits can pay. */
+  /** How much of the fee the bonus can pay. */
   bonusAllowed?: number;
+  /** The same for discount credits. By default 22% of the fee, see `termsOf`. */
   creditsAllowed?: number;
   /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;
@@ -114,7 +115,6 @@ export const PLANS = {
     name: 'Credit Clash',
     desc: 'Your discount credits pay a part',
     fee: 50,
-    creditsAllowed: 10,
     confirmsCredits: true,
     prizes: [1_400, 700, 300],
   },
