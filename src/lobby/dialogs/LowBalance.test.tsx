@@ -4,7 +4,7 @@ import { WALLET_TYPE } from '@/protocol/lobbyValues';
 import { store } from '@/src/core/store';
 import { LowBalanceDialog } from './LowBalance';
 
-const mockWallet = { hasGstWallet: true, depositBalance: 0 };
+const mockWallet = { hasGstWallet: true, depositBalance: 0, totalBalance: 0 };
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
   getWalletSwitchEnable: () => mockWallet.hasGstWallet,
@@ -12,6 +12,7 @@ jest.mock('@/platform', () => ({
   useMoney: () => ({
     state: 'known',
     depositBalance: mockWallet.depositBalance,
+    totalBalance: mockWallet.totalBalance,
     withdrawableBalance: 0,
     bonusBalance: 0,
     instantCash: 0,
@@ -94,3 +95,25 @@ test.each([
     expect(screen.getByText(buttonText)).toBeOnTheScreen();
   },
 );
+
+test.each([
+  [49, 0],
+  [50, 1],
+])('with a total balance of ₹%s for a fee of ₹50, credits are mentioned %s times', async (totalBalance, times) => {
+  jest.useFakeTimers();
+  Object.assign(mockWallet, { hasGstWallet: true, totalBalance });
+  const entry = {
+    entryValue: 50,
+    bonusAllowed: 0,
+    walletApplied: 11,
+    walletType: DISCOUNT_CREDIT,
+    addCashRequired: 25,
+  };
+  const data = { ...entry, src: '', from_screen: '', amountToAddNow: () => 25, onAddCashReturn() {} };
+  await render(
+    <Provider store={store}>
+      <LowBalanceDialog data={data} onClose={() => {}} />
+    </Provider>,
+  );
+  expect(screen.queryAllByText(/Credits pay only a part of this fee/)).toHaveLength(times);
+});

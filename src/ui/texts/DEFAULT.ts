@@ -9,6 +9,7 @@ export const DEFAULT = {
   insufficientBal: 'Insufficient Balance',
   addCash: 'Add Cash',
   addcashDesc: 'Please add cash to continue with the battle.',
+  creditsPayPart: 'Credits pay only a part of this fee.',
   startTimer: 'Starts in ',
   endTimer: 'Ends in ',
   wantToLeave: 'Want to leave the game?',
