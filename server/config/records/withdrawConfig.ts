@@ -24,6 +24,7 @@ export const withdrawConfig = () => ({
     {
       title: 'How withdrawal works?',
       list: [
+        'Only winnings can be withdrawn. Cash that you add is for playing.',
         'Add a bank account or UPI ID in your own name.',
         'You can withdraw once a day.',
         'Most withdrawals reach you in less than a minute.',

@@ -62,7 +62,7 @@ function BuyInValue({ breakdown: { buyInValue, discountCredits }, isExpanded, on
           Buy-in Value
         </TXText>
         <TXText type={fontType.BC_11} color={THEME.supportingText}>
-          Use to play games
+          Use to play games. Can’t be withdrawn.
         </TXText>
       </View>
       {!isExpanded && discountCredits ? (
@@ -98,7 +98,13 @@ function Breakdown({ breakdown }: { breakdown: OfferPack }) {
 }
 
 const styles = StyleSheet.create({
-  headline: { alignItems: 'center', flexDirection: 'row', gap: normalize(8), minHeight: normalize(56) },
+  headline: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: normalize(8),
+    minHeight: normalize(56),
+    paddingVertical: normalize(6),
+  },
   texts: { flex: 1, gap: normalize(2) },
   tag: {
     backgroundColor: COLORS.buttercupBg,

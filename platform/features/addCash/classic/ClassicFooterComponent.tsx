@@ -106,6 +106,9 @@ export function ClassicFooterComponent({ step, isKeyboardVisible }: Props) {
           testID="onPress_PaymentStarted"
         />
       </View>
+      <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.declaration}>
+        You can play with this money, but not withdraw it.
+      </TXText>
       {/* In the Play Store edition, players verify their address instead. */}
       {!isKeyboardVisible && !isPaidPlaystoreFlavour() && (
         <TXText type={fontType.BC_10} color={THEME.supportingText} style={styles.declaration}>
