@@ -7,7 +7,7 @@ export const tdsConfig = (origin: string) => ({
       description: 'Including current withdrawal amount',
     },
     addCashRunningTotal: {
-      title: 'Total cash deposit this year',
+      title: 'Deposits credited this year',
       description: 'Including year starting balance of ₹%s',
     },
     netWinnings: { title: 'Net winnings', description: 'From 1 Apr, %s to 31 Mar, %s' },

@@ -52,7 +52,7 @@ export const walletTdsConfig = (now: number, origin: string) => {
   const rows = {
     totalWithdrawals: { title: 'Total withdrawals', subtitle: 'From 1 Apr to 31 Mar', formula: 'A' },
     currentBalance: { title: 'Account balance*', subtitle: lastDay, formula: 'B' },
-    totalDeposits: { title: 'Total deposits', subtitle: 'From 1 Apr to 31 Mar', formula: 'C' },
+    totalDeposits: { title: 'Deposits credited', subtitle: 'From 1 Apr to 31 Mar', formula: 'C' },
     startYearBalance: {
       title: 'Year starting balance',
       subtitle: 'On 1 Apr',
