@@ -50,6 +50,8 @@ interface Case {
   change: (page: Page) => Promise<void>;
   comeBack?: (page: Page) => Promise<unknown>;
   payAgain: string;
+  /** The answer to a question that follows. */
+  answer?: string;
   order: Record<string, unknown>;
 }
 
@@ -81,6 +83,7 @@ const CASES: Record<string, Case> = {
     prepare: typeCard,
     change: (page) => page.getByLabel('Card number').fill('5555555555554444'),
     payAgain: 'Pay ₹500',
+    answer: 'Secure & Pay',
     order: { paymentInstrument: 'DEBIT_MASTERCARD' },
   },
   'the CVV of a saved card': {
@@ -165,6 +168,7 @@ for (const [what, testCase] of Object.entries(CASES)) {
     const order = page.waitForRequest(CREATE_ORDER);
     await button(page, testCase.payAgain).click();
     expect((await order).postDataJSON()).toMatchObject(testCase.order);
+    if (testCase.answer) await button(page, testCase.answer).click();
     await expect(page.locator('iframe[title=Payment]')).toHaveCount(1);
   });
 }

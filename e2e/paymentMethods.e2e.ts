@@ -132,6 +132,7 @@ test('a UPI ID and a new card are charged once each, and the app neither stores 
   expect(ordersIn(await control.requests())).toMatchObject([UPI_ID_ORDER]);
 
   await button(page, 'Pay ₹500').click();
+  await button(page, 'Secure & Pay').click();
   await bankPage(page).getByRole('button', { name: 'Pay ₹500' }).click();
   await expect(page.getByText('Download invoice')).toBeVisible();
   expect(ordersIn(await control.requests())).toMatchObject([UPI_ID_ORDER, { subMethod: 'CARD' }]);

@@ -19,8 +19,9 @@ export function setNewCard(order: Order, { beginning, end, isKept }: NewCard) {
   if (!info) return;
   order.cardLastFour = lastFour;
   order.method.name = info.bank;
-  // The app may have asked the player about this only after it had created the order.
-  order.method.shouldSave = isKept === true;
+  // The app may have asked the player about this only after it had created the order. It doesn't ask about cards that
+  // cannot be replaced by a token.
+  order.method.shouldSave = isKept === true && info.tokenizeSupport;
   if (!order.method.shouldSave) return;
   order.cardToSave = {
     cardNumber: `XXXX-XXXX-XXXX-${lastFour}`,

@@ -88,12 +88,12 @@ export function paymentConfig(origin: string) {
       { bin: '37', bank: 'Amex' },
     ],
     tokenization: {
-      showPopup: false,
+      showPopup: true,
       addNewCardMsg: 'Save this card securely, as the Reserve Bank of India asks.',
       savedCardMsg: 'Secured as per the guidelines of the Reserve Bank of India.',
       popup: {
         titleWithBonus: 'Secure your card and get a bonus',
-        titleWithoutBonus: 'Secure your card',
+        titleWithoutBonus: 'Save this card?',
         subTitle: 'Pay faster next time, with the CVV alone',
         description: ['Your bank keeps the card, not we.', 'You can remove it at any time.'],
       },
