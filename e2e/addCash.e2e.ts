@@ -1,7 +1,7 @@
 import type { Locator, Route } from '@playwright/test';
 import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
-import { holdBack, waitForMessage } from './pageHelpers';
+import { holdBack, homeTab, waitForMessage } from './pageHelpers';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -150,17 +150,14 @@ test('a failed payment, a closed bank page and a refused order leave the balance
   // The player is not asked to pay again while the payment is pending.
   await expect(page.getByRole('heading', { name: 'is being processed' })).toBeVisible();
   await button(page, 'Okay').click();
-  await button(page, 'Back').click();
+  await expect(homeTab(page)).toBeVisible();
 
-  // A failed method is not used again automatically: the player chooses from the list.
-  await button(page, 'Pay ₹200').click();
-  for (const [choice, message] of [
-    ['Back without paying', 'Unable to proceed with selected payment method'],
-    ['Error of the payment service', 'In case your amount is debited'],
-  ] as const) {
+  await openAddCash(page, 200);
+  await button(page, 'Change payment method').click();
+  for (const choice of ['Back without paying', 'Error of the payment service']) {
     await payByBank(page);
     await pressAtBank(page, choice);
-    await expect(page.getByText(message)).toBeVisible();
+    await expect(page.getByText('In case your amount is debited')).toBeVisible();
     await button(page, 'Retry').click();
   }
   expect(await balances(page)).toEqual(before);

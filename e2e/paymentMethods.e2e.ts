@@ -80,7 +80,7 @@ test('payment apps: the list shows some, "View All" shows all; a double click or
   // The player can go back even if the bank's page does not load.
   await expect(button(page, 'Back').first()).toBeVisible();
   await bankPage(page).getByRole('button', { name: 'Back without paying' }).click();
-  await expect(page.getByText('Unable to proceed')).toBeVisible();
+  await expect(page.getByText('In case your amount is debited')).toBeVisible();
   expect(ordersIn(await control.requests())).toHaveLength(1);
   await button(page, 'Retry').click();
   await button(page, 'Back').click();

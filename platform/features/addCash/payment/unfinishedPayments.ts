@@ -83,7 +83,7 @@ async function updateNotice(run: PaymentRun & { state: 'failed' }) {
   if (!order || currentPayment.get() !== run) return;
   if (isPaid(order)) await completePayment(run.payment, run.orderId, order);
   else if (receiptStatusOf(order) === 'failed')
-    updatePayment({ type: 'failed', message: order.failureReason ?? text('paymentFailMsg'), isPending: false });
+    updatePayment({ type: 'failed', message: order.failureReason ?? text('paymentPendingMsg'), isPending: false });
 }
 
 /** Whether another screen covers add cash, such as a form for KYC. A receipt would open over that screen. */

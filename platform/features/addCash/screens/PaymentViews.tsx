@@ -43,6 +43,11 @@ export function PaymentViews({ entry, openedAt, navigation, screen }: Props) {
       : run.state === 'charged'
         ? stringFormatting(text('paidUnseen'), [run.payment.facts.amount])
         : undefined;
+  const closeFailure = () => {
+    closePayment();
+    // Don't lead players back to a button with which they would pay again.
+    if (run.state === 'failed' && run.isPending && !run.payment.isResumed) closeAddCash();
+  };
   return (
     <>
       <MessagePopUp msg={notice} type="ERROR" onDone={closeNotice} />
@@ -67,7 +72,7 @@ export function PaymentViews({ entry, openedAt, navigation, screen }: Props) {
       />
       <PaymentFailed
         outcome={run.state === 'failed' ? run : undefined}
-        onClose={closePayment}
+        onClose={closeFailure}
         retryTitle={isClassic ? 'Try Again' : undefined}
       >
         {isClassic && <RetryBenefits deposit={payment.facts} needsKyc={needsKyc} />}
