@@ -899,6 +899,21 @@ describe('a payment that the bank leaves pending', () => {
     expect(messages).toEqual([MESSAGE]);
   });
 
+  test('is reported only after a withdrawal, which the message would seem to be about', async () => {
+    await leavePending('A1');
+    closeScreen();
+    let screen = 'withdrawalconfirmation';
+    const navigation = { isReady: () => true, getCurrentRoute: () => ({ name: screen }) };
+    TorvexPlatform.setNavigationRef({ current: navigation } as never);
+    mockServer.orderFields = { status: 'UNPAID' };
+    await jest.advanceTimersByTimeAsync(5 * MINUTE_MS);
+    expect(messages).toEqual([]);
+    screen = 'MyWallet';
+    await jest.advanceTimersByTimeAsync(MINUTE_MS);
+    expect(messages).toEqual([expect.stringContaining('Your payment of ₹500 has failed')]);
+    TorvexPlatform.setNavigationRef(undefined as never);
+  });
+
   test('is left to the updated app if the server requires an update meanwhile', async () => {
     await leavePending('A1');
     const storeWithUpdate = configureStore({ reducer: platformReducers, preloadedState: store.getState() });

@@ -5,6 +5,7 @@ import { reportError } from '@/platform/core/analytics/SentryProvider';
 import { mayInterrupt, onInterruptible } from '@/platform/core/dialogs/mayInterrupt';
 import { currentRoute } from '@/platform/core/navigation';
 import { refreshMoney } from '@/platform/core/profile/money';
+import { WithdrawCashRoutes } from '@/platform/core/routes/PlatformRoutes';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { AsyncStorageProvider, type UnfinishedPayment } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
@@ -89,15 +90,20 @@ async function updateNotice(run: PaymentRun & { state: 'failed' }) {
 /** Whether another screen covers add cash, such as a form for KYC. A receipt would open over that screen. */
 const isAddCashCovered = () => isAddCashOpen() && (currentRoute() ?? 'AddCash') !== 'AddCash';
 
+const WITHDRAWAL_SCREENS: readonly (string | undefined)[] = Object.values(WithdrawCashRoutes).map(
+  ({ mobileRoute }) => mobileRoute,
+);
+
 /**
  * Whether the player can be told about a payment now: not while they are away, playing or paying, nor while the app has
- * to be updated. The updated app then shows the message.
+ * to be updated. The updated app then shows the message. On the screens of a withdrawal, it would seem to be about that.
  */
 const canNotify = () =>
   isInForeground() &&
   !isAddCashCovered() &&
   currentPayment.get().state === 'idle' &&
   mayInterrupt({ ignoring: 'payment' }) &&
+  !WITHDRAWAL_SCREENS.includes(currentRoute()) &&
   !platformState().splashStore.serverAppUpdate.showServerUpdate &&
   !isMessageShown;
 
