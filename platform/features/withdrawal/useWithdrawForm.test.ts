@@ -67,10 +67,11 @@ test('a link to the open screen replaces the amount', async () => {
   expect(result.current.amount).toBe('400');
 });
 
-test('the proposed amount follows from the new balance', async () => {
+test('the proposed amount follows the balance, for example when an earlier withdrawal is cancelled', async () => {
   const { result } = await renderHook(() => useWithdrawForm({ ...options, requested: undefined }), { wrapper });
-  await act(async () => void store.dispatch(cashProfileFetched({ withdrawBalance: 40 })));
   await act(async () => mockResponses[0]?.(VERIFIED));
+  expect(result.current.amount).toBe('25');
+  await act(async () => void store.dispatch(cashProfileFetched({ withdrawBalance: 40 })));
   expect(result.current.amount).toBe('40');
 });
 

@@ -8,12 +8,6 @@ type Limits = Pick<WithdrawalAccounts, 'minimumWithdrawalLimit' | 'maximumWithdr
 /** Removes the decimal point from an unfinished amount such as "500.". */
 export const trimmedAmount = (text: string): string => text.replace(/\.$/, '');
 
-/** Returns the minimum or, if the rest would be too small for another withdrawal, the whole balance. */
-export function proposedAmount(balance: number, { minimumWithdrawalLimit: min }: Limits): string {
-  if (min === undefined) return '';
-  return String(balance >= min && balance < 2 * min ? balance : min);
-}
-
 /** Returns what is wrong with the amount; "" if nothing is. */
 export function amountError(amount: string, balance: number, limits: Limits = {}): string {
   const { minimumWithdrawalLimit: min = 0, maximumWithdrawalLimit: max } = limits;
@@ -24,6 +18,14 @@ export function amountError(amount: string, balance: number, limits: Limits = {}
   return max && value > max
     ? stringFormatting(languagesJson.getValue('withdrawCashNew', 'maxAmountErrorMessage'), [max])
     : '';
+}
+
+/** Returns the minimum or, if the rest would be too small for another withdrawal, the whole balance. */
+export function proposedAmount(balance: number, limits: Limits): string {
+  const { minimumWithdrawalLimit: min } = limits;
+  if (min === undefined) return '';
+  const all = String(balance);
+  return balance < 2 * min && !amountError(all, balance, limits) ? all : String(min);
 }
 
 /** Returns how much can be withdrawn now without TDS; undefined if that is below the minimum. */

@@ -47,10 +47,12 @@ test.each([
 );
 
 test('the minimum is proposed, or the whole balance if the rest would be below the minimum', () => {
-  expect([90, 100, 199.5, 200].map((balance) => proposedAmount(balance, LIMITS))).toEqual([
+  const limits = { ...LIMITS, maximumWithdrawalLimit: 180 };
+  expect([90, 100, 179.5, 190, 200].map((balance) => proposedAmount(balance, limits))).toEqual([
     '100',
     '100',
-    '199.5',
+    '179.5',
+    '100',
     '100',
   ]);
 });
