@@ -21,7 +21,7 @@ import { type Outcome, useVerification } from './useVerification';
 
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
-/** Whether a field may contain this text. Otherwise the edit is ignored. */
+/** Whether a field may contain this text. */
 const ACCEPTS: Record<keyof BankForm, (text: string) => boolean> = {
   name: (text) => NAME_REGEX.test(text),
   accountNumber: (text) => ACCOUNT_NUMBER_REGEX.test(text),
@@ -29,12 +29,26 @@ const ACCEPTS: Record<keyof BankForm, (text: string) => boolean> = {
   ifsc: () => true,
 };
 
+/** Returns what a field contains after an edit. Texts that it does not accept leave it unchanged. */
+function edited(field: keyof BankForm, text: string, previous: string): string {
+  const newText = field === 'name' ? text : text.replace(/\s/g, '');
+  if (!ACCEPTS[field](newText)) return previous;
+  return field === 'ifsc' ? correctIfsc(fitText(newText.toUpperCase(), IFSC_LENGTH, previous)) : newText;
+}
+
+const adaptDraft = ({ name, accountNumber, repeatedNumber, ifsc }: BankForm): BankForm => ({
+  name: edited('name', name, ''),
+  accountNumber: edited('accountNumber', accountNumber, ''),
+  repeatedNumber: edited('repeatedNumber', repeatedNumber, ''),
+  ifsc: edited('ifsc', ifsc, ''),
+});
+
 /** The logic of the screen `BankVerify`: the player enters a bank account and waits for the server's check. */
 export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']) {
   const { name = '', number = '', ifsc = '', isEdit, typed: lastEntries } = params ?? {};
   const { form, setForm, deleteDraft } = useBankDraft(
     lastEntries ?? { name, accountNumber: number, repeatedNumber: number, ifsc },
-    { isStored: !isEdit },
+    { isStored: !isEdit, adapt: adaptDraft },
   );
   const [failure, setFailure] = useState('');
   /** Whether to show that the two account numbers differ: from when the player stops typing until the numbers match. */
@@ -111,12 +125,7 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
     isLeaving,
     stay: () => setLeaving(false),
     typeInto: (field: keyof BankForm) => (text: string) => {
-      const newText = field === 'name' ? text : text.replace(/\s/g, '');
-      if (!ACCEPTS[field](newText)) return;
-      setForm((previous) => ({
-        ...previous,
-        [field]: field === 'ifsc' ? correctIfsc(fitText(newText.toUpperCase(), IFSC_LENGTH, previous.ifsc)) : newText,
-      }));
+      setForm((previous) => ({ ...previous, [field]: edited(field, text, previous[field]) }));
       setFailure('');
     },
     /** Props for the two number fields. */
