@@ -19,11 +19,15 @@ const MAX_REPORT_MS = 2_000;
 export const onUncaughtError: OnUncaughtError = (listener) => {
   const { ErrorUtils, HermesInternal } = globalThis as ErrorGlobals;
   const previousHandler = ErrorUtils?.getGlobalHandler();
+  let isEnding = false;
   ErrorUtils?.setGlobalHandler((error, isFatal) => {
+    // After a fatal error, timers and renders may fail many times until the app ends.
+    if (isEnding) return;
     const reported = listener(error, isFatal);
     const handleAsUsual = () => previousHandler?.(error, isFatal);
     // In development, React Native doesn't end the app, but shows the error.
     if (!isFatal || __DEV__) return handleAsUsual();
+    isEnding = true;
     const timeout = new Promise((resolve) => setTimeout(resolve, MAX_REPORT_MS));
     void Promise.race([reported, timeout]).finally(handleAsUsual);
   });

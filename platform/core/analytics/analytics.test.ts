@@ -189,6 +189,7 @@ describe('on phones', () => {
   const endApp = jest.fn();
   let throwFatal: (message: string) => void;
   let rejectPromise: (error: Error) => void;
+  let provider: typeof SentryProvider;
   beforeAll(() => {
     const errors = {
       getGlobalHandler: () => endApp,
@@ -207,11 +208,13 @@ describe('on phones', () => {
     });
     // A new start, without the failures of the tests above.
     jest.isolateModules(() => {
-      const modules = require('./SentryProvider') as typeof import('./SentryProvider');
-      modules.SentryProvider.init('test', '1', '1');
+      provider = (require('./SentryProvider') as typeof import('./SentryProvider')).SentryProvider;
     });
   });
-  beforeEach(() => void endApp.mockReset());
+  beforeEach(() => {
+    endApp.mockReset();
+    provider.init('test', '1', '1');
+  });
   afterAll(() => void Object.assign(globalThis, { __DEV__: true }));
 
   test('a rejected promise that nothing handles is reported, with the model of the phone', async () => {
@@ -237,7 +240,9 @@ describe('on phones', () => {
   test('if the report gets no response, the app ends after two seconds and sends it at the next launch', async () => {
     post.mockReturnValue(new Promise(() => {}));
     throwFatal('offline crash');
+    throwFatal('consequence of the crash');
     await jest.advanceTimersByTimeAsync(2_000);
+    expect(post).toHaveBeenCalledTimes(1);
     expect(endApp).toHaveBeenCalledTimes(1);
     jest.clearAllTimers();
 
