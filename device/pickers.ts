@@ -49,8 +49,8 @@ async function wasEndedBehindCamera() {
 
 /** Deletes all pictures at logout: they may show identity documents, and the next player's request would get a lost one. */
 export async function discardPictures() {
-  await lostPicture();
-  await wasEndedBehindCamera();
+  // A picture that can't be read must not keep the others on the phone.
+  await Promise.allSettled([lostPicture(), wasEndedBehindCamera()]);
   deletePickerCache();
 }
 

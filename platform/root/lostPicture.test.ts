@@ -54,6 +54,9 @@ test('if Android ends the whole app behind the camera, the next tap explains thi
 
   await closeAppBehindCamera();
   const photo = newPhoto();
+  mockGetLostPicture.mockImplementationOnce(() => {
+    throw new Error('unreadable picture');
+  });
   await clearUserState(() => {});
   expect(photo.exists).toBe(false);
   expect(await tapCamera()).toBe(true);
