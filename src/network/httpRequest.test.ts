@@ -8,6 +8,7 @@ jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
 
 let received: IncomingHttpHeaders = {};
 let requestCount = 0;
+let respondToFirst = () => {};
 /** Responds with the status in the path, such as "/404". Never responds to "/silent". */
 const server = createServer((request, response) => {
   received = request.headers;
@@ -15,7 +16,9 @@ const server = createServer((request, response) => {
   // Ignores the first request, like a connection that was lost unnoticed.
   if (request.url === '/dead-at-first' && requestCount > 1) return void response.end('{}');
   if (request.url === '/cut-at-first' && requestCount === 1) return void request.destroy();
-  if (request.url === '/slow-at-first' && requestCount === 1) return void setTimeout(() => response.end('{}'), 200);
+  // Responds to the first request once the second one has arrived, and never to the second.
+  if (request.url === '/slow-at-first' && requestCount > 1) return respondToFirst();
+  respondToFirst = () => void response.end('{}');
   if (request.url === '/cut-late-at-first') {
     const respond = requestCount === 1 ? () => request.destroy() : () => response.end('{}');
     return void setTimeout(respond, requestCount * 100);
@@ -65,7 +68,7 @@ test('after a minute without responses, only a read-only request is repeated on 
 test('after a minute without responses, a response that is only slow still counts', async () => {
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 130_000);
   requestCount = 0;
-  expect(await getRequest(address('slow-at-first'), {}, 300)).toMatchObject({ isError: false });
+  expect(await getRequest(address('slow-at-first'), {}, 600)).toMatchObject({ isError: false });
   expect(requestCount).toBe(2);
   now.mockRestore();
 });
