@@ -103,7 +103,7 @@ export const guardPress = (onPress: (() => void) | undefined) =>
 const burst = { count: 0, lastEventAt: 0 };
 
 /**
- * Returns the number of the current burst of taps: a new burst starts after a second without a touch anywhere in the app.
+ * Returns the number of the current burst of taps: a new burst starts after a second without any touch in the app.
  * If a tap has opened a message, the player cannot have read it within the same burst. Each call counts as a tap too,
  * because presses by mouse or key are not observed here.
  */

@@ -61,7 +61,8 @@ export async function openLink(url: string): Promise<boolean> {
   if (lastOpened.url === url && Math.abs(Date.now() - lastOpened.at) < DOUBLE_TAP_MS) return true;
   lastOpened = { url, at: Date.now() };
   if (inBrowser && /^(mailto|tel):/i.test(url)) {
-    // Phone browsers would leave a new tab empty. On computers, a mail service may be a web page, which would replace this one if it was opened like that.
+    // Phone browsers would leave a new tab empty. On computers, a mail service may be a web page, which would replace
+    // this page without a new tab.
     if (hasScreenKeyboard()) {
       window.location.href = url;
       return leavesPage();
