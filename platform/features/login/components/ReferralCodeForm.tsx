@@ -4,6 +4,7 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { isFreeApp } from '@/platform/core/utils/editions';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { TextField } from '@/platform/ui/fields/TextField';
 import { Icon } from '@/platform/ui/Icon';
@@ -14,6 +15,9 @@ const MAX_CODE_LENGTH = 15;
 
 /** Finds the code in the link of an invitation. Short links contain that link in encoded form. */
 const CODE_IN_LINK = /reco(?:=|%3D)([\w-]+)/i;
+
+/** In the free edition, which is only in English, nobody plays for money. */
+const NOTE_IN_FREE_APP = 'If a friend gave you this code, they will see your mobile number.';
 
 interface Props {
   /** The code of an invitation link that could not be applied earlier. */
@@ -76,7 +80,7 @@ export function ReferralCodeForm(props: Props) {
         testID="submit-referral"
       />
       <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.note}>
-        {languagesJson.getValue('loginReferral', 'visibleToFriend')}
+        {isFreeApp() ? NOTE_IN_FREE_APP : languagesJson.getValue('loginReferral', 'visibleToFriend')}
       </TXText>
       <MainButton isQuiet title={languagesJson.getValue('common', 'skip')} onPress={onSkip} style={styles.skip} />
     </View>
