@@ -8,8 +8,9 @@ test.each([
   ['How do I get my deposit back?', 'want a deposit back'],
   ['₹500 debited but not added', 'If money has left your bank'],
   ['Where is my withdrawal?', 'Most withdrawals'],
-  ['Why was GST deducted?', 'Deposits include 28% GST'],
+  ['Why was GST deducted?', 'a deposit includes 28% GST'],
   ['My entry fee was deducted', 'The Buy-In is taken when'],
+  ['I was disconnected and lost my buy-in', 'Open the app again'],
   ['How do I add cash?', 'In My Wallet'],
 ])('the support chat answers "%s"', (message, answer) => {
   jest.useFakeTimers();

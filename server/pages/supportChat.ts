@@ -4,6 +4,8 @@ import { LIMITS } from '../withdrawals/withdrawalLimits';
 import { pageLayout } from './pageLayout';
 
 const GREETING = 'Hi! How can we help you today?';
+const DISCONNECTED =
+  'Open the app again and it takes you back to your battle. A battle that could not be finished because of us does not count, and its Buy-In is returned.';
 const FALLBACK = `I can’t answer that. Please write to ${SUPPORT_EMAIL}.`;
 
 /**
@@ -11,11 +13,7 @@ const FALLBACK = `I can’t answer that. Please write to ${SUPPORT_EMAIL}.`;
  * for empty ones.
  */
 const ANSWERS: [question: string, words: string[], answer: string][] = [
-  [
-    'I was disconnected during a battle',
-    ['disconnect', 'connection', 'network', 'internet'],
-    'Open the app again and it takes you back to your battle. A battle that could not be finished because of us does not count, and its Buy-In is returned.',
-  ],
+  ['I was disconnected during a battle', ['disconnect', 'connection', 'network', 'internet'], DISCONNECTED],
 ];
 
 /** Questions about money, which the free edition does not have. */
@@ -34,8 +32,11 @@ const CASH_ANSWERS: typeof ANSWERS = [
   [
     '',
     ['gst', 'tds', 'tax'],
-    `Deposits include ${GST_PERCENT}% GST. You get the same amount in Discount Credits, which pay a part of Buy-Ins. TDS is 30% of your net winnings. It is deducted when you withdraw, and on 31 March.`,
+    // The classic wallet has neither GST nor credits.
+    `If a deposit includes ${GST_PERCENT}% GST, you get the same amount in Discount Credits, which pay a part of Buy-Ins. TDS is 30% of your net winnings. It is deducted when you withdraw, and on 31 March.`,
   ],
+  // Many of these players also mention the fee.
+  ['', ['disconnect'], DISCONNECTED],
   [
     '',
     ['entry fee', 'buy-in', 'buy in'],
