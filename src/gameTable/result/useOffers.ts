@@ -51,9 +51,12 @@ export function useOffers(areNeeded: boolean): Offers {
       await waitForRetry(tries);
       if (isActive()) result = await fetchOffers(playedTemplateId.current);
     }
-    if (result.isError || !isActive()) return;
+    if (result.isError) return;
     const { battleTileList, firstWithdrawalAllowed } = result.data;
-    setOffers({ upsellTemplateList: battleTileList, showFirstWithdrawal: firstWithdrawalAllowed && !IS_FREE_APP });
+    const loaded = { upsellTemplateList: battleTileList, showFirstWithdrawal: firstWithdrawalAllowed && !IS_FREE_APP };
+    // A won prize changes the balance during the first request. On a slow connection, the player would otherwise have
+    // to wait for the second one.
+    setOffers((shown) => (isActive() || shown.upsellTemplateList.length === 0 ? loaded : shown));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the offers depend on the balance.
   useEffect(() => {
