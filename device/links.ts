@@ -67,7 +67,7 @@ export async function openLink(url: string): Promise<boolean> {
       window.location.href = url;
       return leavesPage();
     }
-    // Firefox would leave a new tab empty, but opens a mail service's page from a frame in a tab of its own. The frame
+    // Firefox would leave a new tab empty. From a hidden frame, it opens a mail service's page in a new tab. The frame
     // stays, as Firefox may first ask which app to use.
     if (/Firefox/.test(navigator.userAgent))
       document.body.append(Object.assign(document.createElement('iframe'), { hidden: true, src: url }));

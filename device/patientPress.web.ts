@@ -8,7 +8,7 @@ const BUTTONS = ':is(button, [role=button], [role=tab], [role=radio], [role=chec
 const TAP = { maxMs: 300, maxDistance: 6 };
 /** A longer touch, or one that went further away, is not meant as a press. */
 const PRESS = { maxMs: 2_000, maxDistance: 16 };
-/** A touch that stops a scrolling list follows its last movement this quickly. */
+/** If a list has scrolled this recently, the touch may only be meant to stop it. */
 const SCROLL_PAUSE_MS = 200;
 
 /** A touch that follows the last one this quickly may be the second tap of a double tap, meant for what was there before. */
@@ -28,7 +28,7 @@ interface Touched {
 /** The button below the only finger. Undefined once the touch can't be a press any more. */
 let touched: Touched | undefined;
 
-/** When this last pressed a button. The browser's own click, if any, would have almost the same time. */
+/** When `endTouch` last pressed a button. The browser's own click, if any, would have almost the same time. */
 let pressedAt = Number.NEGATIVE_INFINITY;
 const SAME_TOUCH_MS = 50;
 
@@ -98,12 +98,12 @@ function endTouch(event: TouchEvent) {
   if (!spot || buttonAround(spot) !== touch.button || nameOf(touch.button) !== touch.name) return;
   // What is around a disabled button would get the click instead, such as a card that can be pressed itself.
   if (touch.button.matches(':disabled') || isForSurroundings(touch)) return;
-  // Without `preventDefault`, the browser may press the button as well, except after a slide, which can't be cancelled.
+  // Without `preventDefault`, the browser may press the button as well. After a slide, it never does.
   if (event.cancelable) event.preventDefault();
   pressedAt = event.timeStamp;
-  // As after a short touch, so that the keyboard of a text field closes.
+  // Closes the keyboard of a text field, as a short touch does.
   touch.button.focus({ preventScroll: true });
-  // With its position and time, by which `guardPress` recognises double taps. On a busy phone, it is much later now.
+  // `guardPress` recognises double taps by position and time. On a busy phone, the touch ended much earlier than now.
   const click = new MouseEvent('click', { bubbles: true, cancelable: true, clientX, clientY });
   Object.defineProperty(click, 'timeStamp', { value: event.timeStamp });
   spot.dispatchEvent(click);

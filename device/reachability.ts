@@ -60,7 +60,7 @@ async function handleState(state: NetInfoState) {
   const reachable = await isServerReachable();
   // The network has changed meanwhile.
   if (latestState !== state) return;
-  // Another call may have waited for the same response.
+  // Another call may have waited for the same response, and already scheduled the next check.
   cancelRecheck();
   cancelRecheck = awakeTimeout(() => void handleState(state), RECHECK_MS);
   report(reachable);

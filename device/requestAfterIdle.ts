@@ -6,7 +6,7 @@ const IDLE_MS = 60_000;
 /** How long the first request after a pause may take before a second one is sent. */
 const MAX_PATIENCE_MS = 5_000;
 const RETRY_DELAY_MS = 2_000;
-/** A younger request needs no help when the connection returns: lost packets are sent again soon at first. */
+/** When the connection returns, a younger request isn't sent again: the system soon repeats its lost packets. */
 const MIN_STUCK_MS = 3_000;
 
 let lastReplyAt = Date.now();
@@ -21,9 +21,9 @@ const hasResponse = (error: unknown) => Boolean((error as { response?: unknown }
 type Send<Reply> = (signal: AbortSignal) => Promise<Reply>;
 
 /**
- * Sends the request again beside the first one if that is stuck when the connection returns, as it could hang for long
- * after a gap, or after `patienceMs`. The first response counts: on a slow connection, that may be the one to the first
- * request.
+ * Sends a request. If it has no response after `patienceMs`, or when the connection returns after a gap, sends another
+ * one beside the first, which could hang for long. The first response counts: on a slow connection, that may be the one
+ * to the first request.
  */
 async function sendAgainIfStuck<Reply>(send: Send<Reply>, signal: AbortSignal, patienceMs?: number): Promise<Reply> {
   const requests = new AbortController();

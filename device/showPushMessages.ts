@@ -25,7 +25,7 @@ export const showPushMessages: ShowPushMessages = (mayInterrupt, mayShowMessage)
   const isAndroid = system === 'android';
   setNotificationHandler({
     async handleNotification(notification) {
-      // Messages without a title are only for the app.
+      // Messages without a title are only for the app. On Android, `showCopy` shows those from a server.
       const isShown = Boolean(notification.request.content.title) && !(isAndroid && pushTriggerOf(notification));
       // iPhones can add a message to their list without showing it over the app.
       const hasBanner = isShown && (isAndroid || mayInterrupt());

@@ -24,7 +24,7 @@ const textOf = ({ entryValue, isInsufficientFund, addCashRequired = 0 }: TileIni
   return `Play for ₹${entryValue}`;
 };
 
-/** After a tournament, the first of these that costs no more counts as the battle that was played. */
+/** After a tournament, the first of these battles whose fee isn't higher counts as the battle that was played. */
 const INSTEAD_OF_TOURNAMENTS = [TEMPLATES.duel10, TEMPLATES.duel5, TEMPLATES.free];
 
 /**
@@ -34,8 +34,8 @@ const INSTEAD_OF_TOURNAMENTS = [TEMPLATES.duel10, TEMPLATES.duel5, TEMPLATES.fre
  * | after …                                             | bottom button          | button above it         |
  * | --------------------------------------------------- | ---------------------- | ----------------------- |
  * | a battle                                            | the same battle        | the next more expensive |
- * | a battle that is closed now, a contest whose search | one that costs no more | the next more expensive |
- * | found nobody or can last minutes, or a tournament   |                        |                         |
+ * | a tournament, a battle that is closed now, or a     | one that costs no more | the next more expensive |
+ * | contest whose search found nobody or lasts minutes  |                        |                         |
  * | any lost match                                      | as above               | none                    |
  *
  * All have as many players as the last battle. A button is missing if there is no such battle, and the upper one also

@@ -38,7 +38,7 @@ export class OneTimeCodes {
     private readonly options: Options = {},
   ) {}
 
-  /** How long a request counts. To stop patient guessing, doubles with each round of wrongly tried codes but the first. */
+  /** How long a request counts: 10 minutes. To stop patient guessing, doubles at 10, 15, 20 … wrongly tried codes. */
   private waitMs(mobile: string): number {
     const rounds = Math.floor((this.wronglyTried.get(mobile) ?? 0) / MAX_REQUESTS);
     return Math.min(MIN_WAIT_MS * 2 ** Math.max(0, rounds - 1), MAX_WAIT_MS);

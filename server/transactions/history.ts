@@ -67,7 +67,7 @@ function partsOf(entries: LedgerEntry[]): Partial<Balances> {
   return parts;
 }
 
-/** Returns the row for ledger entries that were posted together, newest first. */
+/** Returns the row for ledger entries that were posted together. `entries` begins with the newest. */
 function postingRow(entries: LedgerEntry[], deductions: Deduction[]): HistoryRow {
   const oldest = entries.at(-1) as LedgerEntry;
   // Credits that were posted with something else belong to it.

@@ -50,7 +50,7 @@ function onOpen() {
   void refreshPlayer();
   const isAtLobby = isRoute(ROUTE_NAMES.Lobby);
   // The server responds with more than the number of online players: it also sends the result of a tournament round
-  // that the player has missed. This opens at once, so only ask for it on screens that it may cover.
+  // that the player has missed. The result opens at once, so only ask for it on screens that it may cover.
   if (isAtLobby || isRoute(ROUTE_NAMES.TournamentCardDetail) || isAwaitingRound()) {
     gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
   }
@@ -64,7 +64,7 @@ function onOpen() {
 async function refreshPlayer() {
   isMoneyOutdated = true;
   // On a slow connection, the socket may open again before each response. Another request would replace the running one
-  // each time, and whatever waits for the balance would wait forever. So it follows afterwards.
+  // each time, and whatever waits for the balance would wait forever. So the next request waits for the running one.
   if (isMoneyLoading) return;
   isMoneyLoading = true;
   while (isMoneyOutdated) {
@@ -78,7 +78,7 @@ async function refreshPlayer() {
   isMoneyLoading = false;
 }
 
-/** Requests the balance until it arrives: after an outage, the lobby socket may be back before the server's API. */
+/** Requests the balance every 30 seconds until it arrives: after an outage, the socket may be back before the API. */
 async function retryMoney() {
   const { lobbyConnection } = gameLobbyVariables;
   do {
@@ -102,8 +102,9 @@ function onClose(code: CLOSE_TYPE) {
 }
 
 /**
- * The server rejects the socket of an expired session. If this request confirms that, with the HTTP status 200, the
- * platform signs out. If the server could not check the session, as after a restart, the socket is opened again.
+ * The server rejects the socket of an expired session. If the API confirms that the session has expired, with the HTTP
+ * status 200, the platform signs out. If the server could not check the session, as after a restart, the socket is
+ * opened again a few seconds later.
  */
 async function checkSession() {
   const { lobbyConnection } = gameLobbyVariables;

@@ -23,8 +23,8 @@ interface PendingLeave {
 const RETRY_DELAYS_MS = [2_000, 2_000, 2_000, 5_000];
 
 /**
- * The latest last. There are several if the player has cancelled another search before the server has ended the first
- * one. All but the latest are in the background.
+ * From the oldest to the latest. There are several if the player has cancelled another search before the server has
+ * ended the first one. All but the latest are in the background.
  */
 let requests: PendingLeave[] = [];
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
@@ -90,6 +90,7 @@ export function repeatInBackground(request: PendingLeave): Promise<void> {
 /** Sends the pending requests, if any, until their outcomes are clear. Also called whenever the lobby socket opens. */
 export async function sendPendingLeave(retries = 0) {
   if (backgroundRequests().length === 0) {
+    // After a restart, the requests are only in the storage.
     const connection = gameLobbyVariables.lobbyConnection;
     const stored = await cacheGetObjectData<PendingLeave | PendingLeave[]>(CACHE.LEFT_SEARCH);
     // Each session has its own connection. If it has changed, another user may have signed in meanwhile.
@@ -115,7 +116,7 @@ async function sendRequest(request: PendingLeave): Promise<boolean> {
   if (!requests.includes(request)) return true;
   if (isUnclear) return false;
   clearPendingLeave(battleId);
-  // The server has refused for good, perhaps since a match was found.
+  // The server's refusal is final, perhaps because a match was found.
   if (!isConfirmed) requestCurrentStatus();
   return true;
 }

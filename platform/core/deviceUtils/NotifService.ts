@@ -30,7 +30,7 @@ async function forgetMessages() {
   isForgetting = true;
   try {
     await pushMessages.forgetUser();
-    // Until the user is signed out, the new token would be registered for them. This function is then called again.
+    // During a logout, the token would be registered for the old user. After the logout, this function runs again.
     if (!platformState().authStore.isLoggingOut) await registerPushToken();
   } catch (error) {
     reportError(error, 'push');
@@ -41,7 +41,7 @@ async function forgetMessages() {
 // The logout doesn't wait for this function, which needs the network.
 atLogout(() => void forgetMessages(), { alsoAtStart: true });
 
-/** Resolves when the player may be interrupted, or has left the app during a match or from its result. */
+/** Resolves when the player may be interrupted. A match or its result only counts while the player is in the app. */
 const whenFree = () =>
   new Promise<void>((resolve) => {
     const stopListening = onAppState(() => !isInForeground() && mayInterrupt({ ignoring: 'match' }) && resolve());

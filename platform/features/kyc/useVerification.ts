@@ -9,7 +9,7 @@ import { type Verdict, waitForVerdict } from './waitForVerdict';
 /** How long the player waits beyond the time limit if the server does not respond. */
 const MAX_OVERTIME_MS = 10_000;
 
-/** Set from `verify` until `showForm`, even after the outcome. `isSlow` changes the text shown to the player. */
+/** Set when `verify` is called, and until `showForm` is, even after the outcome. `isSlow` changes the text shown. */
 export type Progress = { isSlow: boolean } | undefined;
 /**
  * "refused": the server did not start a check, or its response got lost. Otherwise the result of the check, and the

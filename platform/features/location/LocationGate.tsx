@@ -29,6 +29,7 @@ export function LocationGate() {
   const check = useGateCheck();
   // Once needed, the sheets stay mounted, so that the last one can slide out.
   const [areSheetsMounted, setSheetsMounted] = useState(false);
+  // During `findVerdict`, touches are blocked even if no sheet is open.
   const hasSomethingToShow = check?.sheet !== undefined || check?.task === 'findVerdict';
   if (hasSomethingToShow && !areSheetsMounted) setSheetsMounted(true);
   useEffect(() => {

@@ -22,8 +22,8 @@ const DAY_MS = 86_400_000;
 const RESTART_DELAY_MS = 1_000;
 
 async function readLastVerdict(source: LocationCheckSource): Promise<GateOutcome<'readLastVerdict'>> {
-  // The Play Store edition asks the server before every deposit and withdrawal. The free edition has no paid battles.
-  // While the address is missing, its documents may have been accepted since the last check.
+  // The Play Store edition asks the server before every deposit and withdrawal, the free edition before every paid
+  // battle (it has none so far). If the address is missing, its documents may have been accepted since the last check.
   const isAlwaysChecked =
     source === LOCATION_CHECK_SRC.CASUAL_GAME ? isFreeApp() || isAddressMissing() : isPaidPlaystoreFlavour();
   if (isAlwaysChecked) return 'needsNewCheck';

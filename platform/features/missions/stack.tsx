@@ -9,7 +9,7 @@ const MissionDetails = lazyScreen(async () => (await import('./screens/MissionDe
 export const getMissionsStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={MissionRoutes.MISSIONS.mobileRoute} component={MissionDashboard} />
-    {/* Without `getId`, a mission that is opened in add cash would close it if a mission has led there. */}
+    {/* Without `getId`, opening a mission in add cash would close add cash if another mission has led there. */}
     <Screen
       name={MissionRoutes.MISSION_DETAILS.mobileRoute}
       component={MissionDetails}

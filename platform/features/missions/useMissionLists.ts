@@ -50,7 +50,7 @@ export function useMissionLists(exType: MissionExType, parentScreen: string) {
   const loadAfterClaim = useEffectEvent(() => {
     discardOtherLists();
     void load(status);
-    // Only this response contains what the player has earned so far.
+    // Only the list of active missions comes with what the player has earned so far.
     if (status !== MISSION_STATUS.ACTIVE) void load(MISSION_STATUS.ACTIVE);
   });
   useEffect(() => addEventListener(EVENTS.MISSION_CLAIM_SUCCESS, 'Missions', () => loadAfterClaim()), []);

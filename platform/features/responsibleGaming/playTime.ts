@@ -53,7 +53,7 @@ const isExceeded = (timeLimit: TimeLimit) => playedMs(timeLimit) > (timeLimit.li
 /** Stores that the player has seen the notice, which is then not shown again today. */
 export const setIsDailyLimitReachedPopUpShown = () =>
   changeTimeLimit((timeLimit) =>
-    // Otherwise the notice was about an earlier day.
+    // If the limit isn't exceeded today, the notice was about an earlier day.
     isExceeded(timeLimit) ? { ...timeLimit, isDailyLimitReachedPopUpShown: true } : timeLimit,
   );
 
@@ -72,7 +72,7 @@ export async function checkTimeLimitReached(): Promise<number | undefined> {
 async function requestNotice(isStillOpen: () => boolean, mayOpenHere?: () => boolean) {
   const limit = await checkTimeLimitReached();
   if (!limit) return;
-  // If its code were still loading when the notice opens, a search could start meanwhile, which it would then cover.
+  // Load the notice's code first. Otherwise, a search could start in the meantime, and the notice would cover it.
   await platformDialogs.preload('TIME_LIMIT_REACHED');
   const { userId } = platformState().authStore;
   if (isStillOpen() && userId)

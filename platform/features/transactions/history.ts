@@ -44,7 +44,7 @@ export function createHistory(fetchPage: (id: ListId, page: number) => Promise<T
   const state = observable<HistoryState>({ lists: {}, hasOlder: false });
   let running: Promise<void> | undefined;
   let requested: { id: ListId; isRefresh: boolean } | undefined;
-  /** Lists whose next page has not arrived. The component requests it only once, so it must load after a refresh. */
+  /** Lists whose next page has not arrived. The component requests that page only once: load it after a refresh. */
   const listsToContinue = new Set<string>();
 
   async function loadPage(id: ListId, { isRefresh, isBackground }: { isRefresh: boolean; isBackground: boolean }) {
@@ -86,7 +86,7 @@ export function createHistory(fetchPage: (id: ListId, page: number) => Promise<T
   async function request(id: ListId, isRefresh: boolean) {
     requested = { id, isRefresh };
     running ??= loadRequested();
-    // The caller hides its spinner after this. On phones, a spinner that is hidden right after the pull stays forever.
+    // The caller shows a spinner until this ends. On phones, one that is hidden right after the pull stays forever.
     await running;
   }
 

@@ -20,7 +20,7 @@ export const getTransactionsStack = ({ Screen }: StackNavigator) => (
   <>
     <Screen name={TransactionsRoute.ALL_TRANSACTIONS.mobileRoute} component={Transactions} />
     <Screen name={TransactionsRoute.TRANSACTION_DETAILS.mobileRoute} component={TransactionDetailsNew} />
-    {/* Without `getId`, the details of another withdrawal that are open below the list would return instead. */}
+    {/* Without `getId`, a tap in the list could return to the details of another withdrawal, open below the list. */}
     <Screen
       name={TransactionsRoute.WITHDRAWAL_DETAILS.mobileRoute}
       component={WithdrawalDetails}

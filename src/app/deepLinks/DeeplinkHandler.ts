@@ -81,8 +81,9 @@ function watchPlayer() {
 }
 
 /**
- * Returns the target of a short link, or "". Many contain it; for the others, the link service is asked. A short link
- * may be an invitation, which only counts before the user has signed up, so until then a failed request is repeated.
+ * Returns the target of a short link, or "". Many links contain their target; for others, the link service is asked. A
+ * short link may be an invitation, which only counts before the user has signed up, so until then a failed request is
+ * repeated.
  */
 async function resolveShortLink(link: string): Promise<string> {
   const includedTarget = new URL(link).searchParams.get('link');
@@ -201,7 +202,7 @@ let removeLinkListener = () => {};
 export function listenForLinks() {
   removeLinkListener();
   removeLinkListener = onLink((url) => {
-    // Home handles links to a seat at a table.
+    // Home handles links to a seat in a practice match.
     if (!battleURLOf(url)) handleLink(url);
   });
 }

@@ -64,7 +64,7 @@ function BattleList({ tiles, scrollToTop }: BattleListProps) {
 
   const selectVariant = (index: number, { title }: { title: string }) => {
     if (index === variantIndex) return;
-    // Also stores the filter that is shown: one that this variant lacks must not return with the next variant.
+    // If this variant lacks the chosen filter, "All" is shown. Store that, so that the old filter doesn't return later.
     changeChoice({ variantIndex: index, filterIndex });
     variantChosen(title);
   };

@@ -30,7 +30,7 @@ export function endAttempt(): boolean {
   if (isPaymentStarted(run) && !isDroppable) return false;
   resolveEnd('ended');
   waitForNextEnd();
-  // A battle may already be checking the location, as it can start when add cash closes.
+  // The check may also be that of a battle, which can start when add cash closes.
   if (currentCheck()?.source === 'deposit') cancelLocationCheck();
   if (isDroppable) closePayment();
   return true;

@@ -74,8 +74,8 @@ function OTPVerificationScreen({ navigation, route, onVerifyOTPButtonPressed }: 
     if (!outcome.ok) return setOtpError({ ...outcome.error, otp });
     const latest = latestParams.current;
     // The user wants to enter a referral code, or an invitation link was resolved too late for this sign-in.
-    const hasUnsentCode = !entered.referralAutoApplied && (latest.haveReferral || latest.referralAutoApplied);
-    continueAfterSignIn(outcome.data.isNewToBrand, hasUnsentCode, () =>
+    const hasUnsentReferral = !entered.referralAutoApplied && (latest.haveReferral || latest.referralAutoApplied);
+    continueAfterSignIn(outcome.data.isNewToBrand, hasUnsentReferral, () =>
       navigation.navigate('ReferralCode', { referralAutoApplied: latest.referralAutoApplied }),
     );
   };

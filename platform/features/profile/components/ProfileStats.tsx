@@ -45,7 +45,7 @@ export function ProfileStats({ type, onClose }: { type: StatCategory; onClose: (
   const { picture, name, fetch } = CATEGORIES[type];
   const { fetched, retry } = useFetched(fetch);
   const totals = fetched.state === 'shown' ? fetched.value : undefined;
-  // The response has the whole game next to its variants.
+  // The response is like `{ Casual: …, 'Battles of 4 min': … }`, where `Casual` is the whole game.
   const total = totals?.[GAMES[type]];
   const variants = Object.entries(totals ?? {}).filter(([variant]) => variant !== GAMES[type]);
   return (

@@ -59,7 +59,7 @@ export function LanguageSelection({ navigation }: ScreenProps<'LanguageSelection
     if (lastConfirmed.get() !== selected) return;
     languageSelected(selected);
     await AsyncStorageProvider.setCurrentLanguage(selected);
-    // This renders all screens again. If the player has left this one, that waits until the lobby is idle.
+    // A new language renders all screens again. If the player has left this screen, it waits until the lobby is idle.
     const shownLanguage = await languageInit(isInFront, selected);
     setBusy(false);
     if (shownLanguage !== selected && isInFront())

@@ -71,7 +71,7 @@ export function repeatMissedAction() {
   // With auto-roll, the die rolls again after each snapshot.
   if (isRoll && gameTableVariables.AutoRoll) return;
   send(CLIENT_MSG_TYPE.InvokeAction, unansweredAction);
-  // As after the player's tap, which the snapshot has undone.
+  // The snapshot has reset what the player's tap had set.
   sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: isRoll });
 }
 

@@ -55,7 +55,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
       mixpanelEvent(MixpanelEvents.CASUAL_TOURNAMENT_MATCH_START, {}, alsoForLaterEvents);
     }
     uiEventBus.emit(EM_UI_EVENTS.GAME_TABLE.START_COUNTDOWN, { startDelay });
-    // The match begins `startDelay` after this message, but the protocol counts times from `startDelay` before it.
+    // The match only begins after `startDelay`. By the protocol, its clock already shows `startDelay` now, not 0.
     sendAction(GAME_TABLE_ACTIONS.SYNC_START_TIME, { gameTimer: { startTime: Date.now() - startDelay, startDelay } });
     logReceived('SYNC_START_GAME', 'DELAY', startDelay, 'START_TIME', startTime);
   },
@@ -63,7 +63,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   [SERVER_MSG_TYPE.TurnInfo](turnInfo) {
     const { playerId, turnId } = turnInfo;
     const { HomePlayerId } = gameTableVariables;
-    // After a stall, the player's captured pawns may still be on the board, where the player must not pick them.
+    // On a busy phone, the player's captured pawns may still be on the board, where the player must not pick them.
     if (playerId === HomePlayerId) applyCapturesOf(playerId);
     sendAction(GAME_TABLE_ACTIONS.UPDATE_DICE_ROLLED, { diceRolled: false });
     sendAction(GAME_TABLE_ACTIONS.TURN_INFO, { turnInfo });
@@ -115,7 +115,7 @@ export const REAL_ENGINE_TYPE_HANDLER: Handlers = {
   /** Pawns have moved. Captures are shown only when the capturing pawn has arrived (`pendingCaptures.ts`). */
   [SERVER_MSG_TYPE.ForcedPositionUpdate](message) {
     if (isCapture(message)) {
-      // Once the capture is due, its errors must be reported like those of a message.
+      // The pawns move when this message has already been handled, so their errors need a `handleMessage` of their own.
       deferCapture(message, (dueCapture) => handleMessage(SERVER_MSG_TYPE.ForcedPositionUpdate, dueCapture, movePawns));
       return;
     }
