@@ -28,7 +28,7 @@ function configOf(rules: ReferralRule[], formatReward: (maxWin: string) => strin
       rules: [
         {
           point:
-            'What your friend pays for battles and tournaments in cash counts. Bonus, Extra Cash and credits do not.',
+            'What your friend pays for battles and tournaments in cash and Discount Credits counts. Bonus and Extra Cash do not.',
         },
       ],
       tnc: `Games count once they are over, for ${REFERRAL_DAYS} days from your friend's registration. Cancelled games never count.`,
