@@ -95,8 +95,8 @@ const WITHDRAWAL_SCREENS: readonly (string | undefined)[] = Object.values(Withdr
 );
 
 /**
- * Whether the player can be told about a payment now: not while they are away, playing or paying, nor while the app has
- * to be updated. The updated app then shows the message. On the screens of a withdrawal, it would seem to be about that.
+ * Whether the player can be told about a payment now: not while they are away, playing or paying, nor during a
+ * withdrawal, which the message would seem to be about. If the app has to be updated, the updated one shows the message.
  */
 const canNotify = () =>
   isInForeground() &&
