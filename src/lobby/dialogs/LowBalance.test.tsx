@@ -110,10 +110,16 @@ test.each([
     addCashRequired: 25,
   };
   const data = { ...entry, src: '', from_screen: '', amountToAddNow: () => 25, onAddCashReturn() {} };
-  await render(
+  const dialog = () => (
     <Provider store={store}>
       <LowBalanceDialog data={data} onClose={() => {}} />
-    </Provider>,
+    </Provider>
   );
-  expect(screen.queryAllByText(/Credits pay only a part of this fee/)).toHaveLength(times);
+  const { rerender } = await render(dialog());
+  const countNotes = () => screen.queryAllByText(/Credits pay only a part of this fee/).length;
+  expect(countNotes()).toBe(times);
+  // A deposit has arrived, so the dialog is about to close.
+  mockWallet.totalBalance = 100;
+  await rerender(dialog());
+  expect(countNotes()).toBe(times);
 });
