@@ -169,17 +169,22 @@ export class Tables {
   seatOf = (userId: number, kind: TableKind): TakenSeat | undefined =>
     this.findSeat(userId, kind, (match) => match.isPlaying(userId));
 
-  /** Returns the user's seat in a battle that has recently ended for them while they were away. Only once. */
-  takeMissedBattle = (userId: number): TakenSeat | undefined =>
-    this.findSeat(userId, 'battle', (match) => {
-      const { stage } = match;
-      const isRecent = stage.name !== 'over' || this.world.clock.now() - stage.endedAt < MISSED_END_MS;
-      const isCancelled = stage.name === 'over' && stage.outcome.isCancelled;
-      return isRecent && !isCancelled && match.takeMissedEnd(userId);
-    });
+  /**
+   * Returns the user's seat in their latest battle, once, if it has recently ended for them while they were away. Whoever
+   * has played another battle since has returned in time to see the earlier result.
+   */
+  takeMissedBattle(userId: number): TakenSeat | undefined {
+    const seat = this.findSeat(userId, 'battle', () => true);
+    if (!seat) return undefined;
+    const { stage } = seat.match;
+    const isRecent = stage.name !== 'over' || this.world.clock.now() - stage.endedAt < MISSED_END_MS;
+    const isCancelled = stage.name === 'over' && stage.outcome.isCancelled;
+    return isRecent && !isCancelled && seat.match.takeMissedEnd(userId) ? seat : undefined;
+  }
 
+  /** Returns the user's seat in the latest of these matches. */
   private findSeat(userId: number, kind: TableKind, matches: (match: Match) => boolean): TakenSeat | undefined {
-    for (const [id, options] of this.optionsById) {
+    for (const [id, options] of [...this.optionsById].reverse()) {
       const match = this.matches.get(id);
       if (!match || !options.userIds.includes(userId) || kindOf(options) !== kind || !matches(match)) continue;
       return { match, options, socketPath: socketPathOf(id, this.secrets.get(`${id} ${userId}`) ?? '', userId) };

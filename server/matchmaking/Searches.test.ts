@@ -115,6 +115,19 @@ test.each<[string, MissedEnd, string | undefined]>([
   expect(searches.takeMissedBattle(users[0])).toBeUndefined();
 });
 
+test('a missed result is not shown after a later battle', () => {
+  const { world, searches, users, tableOf } = lobby(2);
+  const isWatching = jest.spyOn(world.lobbySocket, 'isWatching');
+  for (const isPresent of [false, true]) {
+    isWatching.mockReturnValue(isPresent);
+    for (const userId of users) searches.join(userId, TEMPLATES.peopleOnly);
+    const match = tableOf(users[0]);
+    if (match) match.stage = { name: 'running' };
+    match?.leave(users[1]);
+  }
+  expect(searches.takeMissedBattle(users[0])).toBeUndefined();
+});
+
 test.each<[string, (world: World, userId: number) => unknown, message: RegExp]>([
   [
     'has spent the entry fee',
