@@ -220,6 +220,7 @@ test('a player whose app was closed during a battle sees its result after return
   const stage = async () => (await control.run('readMatch', { battleId })).stage;
   await expect.poll(stage).toBe('running');
   await page.close();
+  await expect.poll(async () => (await control.run('readLobby', { userId })).isOnline).toBe(false);
   await control.run('setMatch', { battleId, turnOf: userId, missedMoves: { [userId]: 2 } });
   // Past the end of the player's last turn, and then past that of their extra time.
   for (const offsetMs of [60_000, 120_000]) await control.run('moveClock', { offsetMs });
