@@ -143,6 +143,19 @@ test.each<[title: string, at: Step, interrupt: () => unknown, balance: number, l
   expect([...mockLog, ...(name === 'NONE' ? [] : [name])]).toEqual(log);
 });
 
+test('a player whose money has gone since the tournaments were loaded is offered to add cash, also with credits', async () => {
+  jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
+  const shown = { ...newTournament(), walletType: WALLET_TYPE.DISCOUNT_CREDIT, isInsufficientFund: false };
+  const current = { ...shown, isInsufficientFund: true, addCashRequired: 25 };
+  const reloadList = () =>
+    void store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [current] } as never));
+  Object.assign(mockSetup, { at: 'list', interrupt: reloadList, balance: 0, route: 'Lobby' });
+  mockLog.length = 0;
+  await tapJoin(shown);
+  expect(mockLog).toEqual([]);
+  expect(store.getState().modal.name).toBe('LOW_BALANCE');
+});
+
 test('the low-balance dialog shows the amount that is missing now, and none once the tournament is closed', async () => {
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
   Object.assign(mockSetup, { at: 'none', interrupt: () => {}, balance: 0, route: 'Lobby' });

@@ -8,7 +8,7 @@ import {
   wait,
 } from '@/platform';
 import type { CasualTournament, SeenTerms, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
-import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
+import { TournamentState, UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
 import { preloadDialogs, updateDialogAction } from '@/src/core/dialogs/lobbyDialogs';
 import { SCREEN } from '@/src/core/enumerations';
 import { isInMatch } from '@/src/core/matchRoutes';
@@ -59,7 +59,9 @@ export const pressJoin = (shown: CasualTournament, isDetail: boolean) =>
     const hadGstWallet = getWalletSwitchEnable();
     const wasListed = isListed(shown);
     if (isPaid && !(await mayPayHere(isWanted))) return;
-    if (isPaid) await withTimeout(refreshMoney());
+    // Only the server knows whether discount credits and the current balance pay the fee.
+    const usesCredits = shown.walletType === WALLET_TYPE.DISCOUNT_CREDIT;
+    if (isPaid) await withTimeout(Promise.all([refreshMoney(), usesCredits && fetchTournaments()]));
     const canPay = () => entryFunds(termsOf(latest(shown)), currentMoney()).isEnough;
     // Reload the tournament if the player seems to lack money: only the server knows the missing amount, which includes
     // tax. Also reload it if the kind of wallet has changed, as the player may pay with other balances now.
