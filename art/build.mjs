@@ -8,6 +8,7 @@ import { findBrowser } from '../tools/findBrowser.js';
 import { writeAnimations } from './animations.mjs';
 import { svg } from './board.mjs';
 import { writeEmojiPack } from './emojiPack.mjs';
+import { writeFonts } from './fonts.mjs';
 import { writeGameAnimations } from './gameAnimations.mjs';
 import { drawAppIcon } from './icon.mjs';
 import { iconPath } from './pictures.mjs';
@@ -120,6 +121,10 @@ const PARTS = {
     await writeGameAnimations('src/animations/documents');
   },
   sounds: () => writeSounds('src/sounds/files'),
+  async fonts() {
+    emptyFolder('platform/assets/fonts');
+    await writeFonts('platform/assets/fonts');
+  },
   emojis: () => writeEmojiPack('public/files/app/emoji/assets.zip'),
   icon: drawAppIcon,
 };

@@ -5,7 +5,7 @@ import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { parseModules, replaceScriptTag, requiredModules, SCRIPT_FOLDER, writeScript } from './scriptModules.mjs';
 
-const FONTS = 'assets/node_modules/@fontsource/poppins/files';
+const FONTS = 'assets/platform/assets/fonts';
 
 /** In characters. Browsers compile scripts in parallel, so several smaller ones are ready sooner than a large one. */
 const MAX_SCRIPT_SIZE = 350_000;
@@ -36,8 +36,8 @@ function preloadFirstScreen(buildFolder, { home, login }) {
     if (!names.length) throw new Error('No fonts to preload');
     return names.map((name) => `/${FONTS}/${name}`);
   };
-  // Home also uses the light font, and the fonts with the rupee sign ("ext").
-  const preloadHome = preload('font', fontsNamed('latin-(300|ext)')) + preload('script', home);
+  // Home also uses the light font.
+  const preloadHome = preload('font', fontsNamed('latin-300')) + preload('script', home);
   return [
     // Both screens use the weights 400 to 700.
     preload('font', fontsNamed('latin-[4-7]')),

@@ -17,36 +17,41 @@ const FILES: Record<FontFamily, Record<keyof typeof ranges, number>> = {
   'Poppins-Light': {
     devanagari: require('@fontsource/poppins/files/poppins-devanagari-300-normal.woff2'),
     'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-300-normal.woff2'),
-    latin: require('@fontsource/poppins/files/poppins-latin-300-normal.woff2'),
+    latin: require('@/platform/assets/fonts/poppins-latin-300.woff2'),
   },
   'Poppins-Regular': {
     devanagari: require('@fontsource/poppins/files/poppins-devanagari-400-normal.woff2'),
     'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-400-normal.woff2'),
-    latin: require('@fontsource/poppins/files/poppins-latin-400-normal.woff2'),
+    latin: require('@/platform/assets/fonts/poppins-latin-400.woff2'),
   },
   'Poppins-Medium': {
     devanagari: require('@fontsource/poppins/files/poppins-devanagari-500-normal.woff2'),
     'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-500-normal.woff2'),
-    latin: require('@fontsource/poppins/files/poppins-latin-500-normal.woff2'),
+    latin: require('@/platform/assets/fonts/poppins-latin-500.woff2'),
   },
   'Poppins-SemiBold': {
     devanagari: require('@fontsource/poppins/files/poppins-devanagari-600-normal.woff2'),
     'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-600-normal.woff2'),
-    latin: require('@fontsource/poppins/files/poppins-latin-600-normal.woff2'),
+    latin: require('@/platform/assets/fonts/poppins-latin-600.woff2'),
   },
   'Poppins-Bold': {
     devanagari: require('@fontsource/poppins/files/poppins-devanagari-700-normal.woff2'),
     'latin-ext': require('@fontsource/poppins/files/poppins-latin-ext-700-normal.woff2'),
-    latin: require('@fontsource/poppins/files/poppins-latin-700-normal.woff2'),
+    latin: require('@/platform/assets/fonts/poppins-latin-700.woff2'),
   },
+};
+
+/** The characters of each file. The Latin ones also have the rupee sign, which nearly every screen needs. */
+const RANGES = {
+  devanagari: ranges.devanagari.replace('U+20B9,', ''),
+  'latin-ext': ranges['latin-ext'].replace('U+20AD-20C0', 'U+20AD-20B8,U+20BA-20C0'),
+  latin: `${ranges.latin},U+20B9`,
 };
 
 /** Any character of the Latin file makes the browser download it. */
 const LATIN = 'a';
 /** The login uses no light weight. */
 const LOGIN_FAMILIES = Object.keys(FILES).filter((family) => family !== 'Poppins-Light');
-/** In another file ("latin-ext"), which nearly every screen after the login needs. */
-const RUPEE = '₹';
 /** The weights that the first screens use for scripts other than Latin. */
 const OTHER_SCRIPT_FAMILIES: FontFamily[] = ['Poppins-Regular', 'Poppins-SemiBold'];
 const LONGEST_WAIT_MS = 3_000;
@@ -59,9 +64,9 @@ const loadFilesFor = (characters: string, families = Object.keys(FILES)) =>
 
 async function loadLatin() {
   const isSignedIn = Boolean(await AsyncStorageProvider.getUserId());
-  if (isSignedIn) return loadFilesFor(LATIN + RUPEE);
+  if (isSignedIn) return loadFilesFor(LATIN);
   await loadFilesFor(LATIN, LOGIN_FAMILIES);
-  void loadFilesFor(LATIN + RUPEE);
+  void loadFilesFor(LATIN);
 }
 
 /** Loads the script of the user's language, by means of a text in that language. */
@@ -85,12 +90,7 @@ function retryFailedFonts(style: HTMLStyleElement) {
 
 function loadFonts(): Promise<unknown> {
   const faces = Object.entries(FILES).flatMap(([family, files]) =>
-    Object.entries(files).map(([subset, file]) => {
-      // The rupee sign is also in the Devanagari file. Leave it out there, or every price would load that file.
-      const range =
-        subset === 'devanagari' ? ranges.devanagari.replace('U+20B9,', '') : ranges[subset as keyof typeof ranges];
-      return fontFace(family, file, range);
-    }),
+    Object.entries(files).map(([subset, file]) => fontFace(family, file, RANGES[subset as keyof typeof RANGES])),
   );
   const others = OTHER_SCRIPTS.flatMap(({ files, range }) =>
     Object.entries(files).map(([family, file]) => fontFace(family, file, range)),
