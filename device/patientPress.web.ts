@@ -11,7 +11,7 @@ const PRESS = { maxMs: 2_000, maxDistance: 16 };
 /** If a list has scrolled this recently, the touch may only be meant to stop it. */
 const SCROLL_PAUSE_MS = 200;
 
-/** A touch that follows the last one this quickly may be the second tap of a double tap, meant for what was there before. */
+/** A touch this soon after the last one may be the second of a double tap, meant for what was there before. */
 const DOUBLE_TAP_PAUSE_MS = 350;
 let lastTouchEndedAt = Number.NEGATIVE_INFINITY;
 

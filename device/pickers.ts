@@ -47,7 +47,7 @@ async function wasEndedBehindCamera() {
   return wasEnded;
 }
 
-/** Deletes all pictures at logout: they may show identity documents, and the next player's request would get a lost one. */
+/** Deletes all pictures at logout: they may show identity documents, and the next player would get a lost one. */
 export async function discardPictures() {
   // A picture that can't be read must not keep the others on the phone.
   await Promise.allSettled([lostPicture(), wasEndedBehindCamera()]);

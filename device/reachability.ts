@@ -16,8 +16,8 @@ const connectivityCheckUrl = () =>
   process.env.EXPO_PUBLIC_CONNECTIVITY_URL ?? `${process.env.EXPO_PUBLIC_BASE_URL ?? ''}generate_204`;
 
 /**
- * Doesn't use `fetch`, which is Expo's: after a pause, its connections on Android may be dead, and the phone would seem to
- * be offline. The connections of `XMLHttpRequest` are replaced at each return to the app (tools/withSafeCalls.js).
+ * Doesn't use `fetch`, which is Expo's: after a pause, its connections on Android may be dead, and the phone would seem
+ * to be offline. The connections of `XMLHttpRequest` are replaced at each return to the app (tools/withSafeCalls.js).
  */
 const pingServer = () =>
   new Promise<boolean>((resolve) => {

@@ -64,9 +64,9 @@ async function sendAgainIfStuck<Reply>(send: Send<Reply>, signal: AbortSignal, p
 }
 
 /**
- * Only for requests that are safe to repeat. If there was no response for a minute, the phone may use a dead connection,
- * so a slow request is sent again. A failed one is, too: the player may have just returned to the app, and the network
- * needs another moment. `limitMs` is the time after which `signal` aborts.
+ * Only for requests that are safe to repeat. If there was no response for a minute, the phone may use a dead
+ * connection, so a slow request is sent again. A failed one is, too: the player may have just returned to the app, and
+ * the network needs another moment. `limitMs` is the time after which `signal` aborts.
  */
 export async function requestAfterIdle<Reply>(send: Send<Reply>, signal: AbortSignal, limitMs: number): Promise<Reply> {
   if (Date.now() - lastReplyAt < IDLE_MS) return sendAgainIfStuck(send, signal);

@@ -1,6 +1,6 @@
 // Adds code to the Android project that prevents two faults of its HTTP client:
-// - After a pause, it would reuse connections that have died meanwhile, and calls would hang for a minute. So each return
-//   to the app begins with new connections.
+// - After a pause, it would reuse connections that have died meanwhile, and calls would hang for a minute. So each
+//   return to the app begins with new connections.
 // - If a connection breaks before the response arrives, it would send the call again, which could move money twice. So
 //   the body of a call can only be sent once. GET calls have no body and are still repeated, also the one that pays a
 //   mission's reward, so servers must pay each reward only once.

@@ -26,7 +26,7 @@ export interface Account {
   /** The money flows that support has blocked for this user, and what would unblock them. */
   blockedFlows: MoneyFlow[];
   unblockedBy: 'support' | 'kyc' | 'paymentProof';
-  /** True if a PAN card or address document shows a minor, until one of the same kind is verified. Set by `Identity`. */
+  /** True if a PAN card or address document shows a minor, until one of its kind is verified. Set by `Identity`. */
   isMinor: boolean;
   /** State of the verified address, "" without one. Kept up to date by `Identity`. */
   addressState: string;

@@ -15,7 +15,10 @@ const UNTIL_CANCELLED_MS = 60_000;
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-/** Creates a player with ₹100 and 20 discount credits. `play` opens a table with an opponent, and `reported` has what listeners received. */
+/**
+ * Creates a player with ₹100 and 20 discount credits. `play` opens a table with an opponent, and `reported` has what
+ * listeners received.
+ */
 function newPlayer() {
   const world = createWorld();
   const reported: SettledGame[] = [];

@@ -27,8 +27,8 @@ export interface SettledGame {
   kind: GameEnd['kind'];
   reference: string;
   /**
-   * What the game has cost the player, in paise, without bonus and extra cash. Includes discount credits, because players
-   * get a part of each deposit as credits.
+   * What the game has cost the player, in paise, without bonus and extra cash. Includes discount credits, because
+   * players get a part of each deposit as credits.
    */
   cashPaid: number;
 }

@@ -13,8 +13,8 @@ interface Refusal {
 }
 
 /**
- * Sends a refusal in the same envelope. Its HTTP status is usually 200: the app reads the reason from `errors`. Two codes
- * are reserved: 401 signs the user out, and 412 demands an update of the app.
+ * Sends a refusal in the same envelope. Its HTTP status is usually 200: the app reads the reason from `errors`. Two
+ * codes are reserved: 401 signs the user out, and 412 demands an update of the app.
  */
 export const refuse = (response: Response, refusal: Refusal, httpStatus = 200) =>
   response

@@ -10,8 +10,8 @@ import { battleTypeOf, contestFor, templateInfo } from './tiles';
 type StatusInit = LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>;
 
 /**
- * Builds the lobby message about a player's own search or match. If a search has just failed, `ended` says why. `status`
- * can also be a battle that is over, whose result the player has missed.
+ * Builds the lobby message about a player's own search or match. If a search has just failed, `ended` says why.
+ * `status` can also be a battle that is over, whose result the player has missed.
  */
 export function matchStatus(
   world: World,

@@ -7,9 +7,9 @@ import type { World } from '../world';
 import { type TileInit, tileFor } from './tiles';
 
 /**
- * Whether a battle can be offered instead of the last one. A tap on the offer starts the search at once, so battles that
- * first need a confirmation or a wait are left out. So are prizes in credits, and battles that only simulate a broken
- * connection.
+ * Whether a battle can be offered instead of the last one. A tap on the offer starts the search at once, so battles
+ * that first need a confirmation or a wait are left out. So are prizes in credits, and battles that only simulate a
+ * broken connection.
  */
 const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
   hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;

@@ -170,8 +170,8 @@ export class Tables {
     this.findSeat(userId, kind, (match) => match.isPlaying(userId));
 
   /**
-   * Returns the user's seat in their latest battle, once, if it has recently ended for them while they were away. Whoever
-   * has played another battle since has returned in time to see the earlier result.
+   * Returns the user's seat in their latest battle, once, if it has recently ended for them while they were away.
+   * Whoever has played another battle since has returned in time to see the earlier result.
    */
   takeMissedBattle(userId: number): TakenSeat | undefined {
     const seat = this.findSeat(userId, 'battle', () => true);

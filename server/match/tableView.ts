@@ -263,7 +263,7 @@ function resultType(
   if (isCancelled) return BATTLE_RESULT_TYPE.CANCELLED;
   if (qualified?.includes(playerId)) return BATTLE_RESULT_TYPE.WIN;
   if (state === 'out') return BATTLE_RESULT_TYPE.AUTO_FORFEIT;
-  // In a tournament, only the others get FORFEIT: the app has a label for it, but no message to the player who has left.
+  // In a tournament, only the others get FORFEIT: the app has a label for it, but no message to the one who has left.
   if (state === 'left' && !(qualified && playerId === receiverId)) return BATTLE_RESULT_TYPE.FORFEIT;
   if (qualified) return BATTLE_RESULT_TYPE.LOST;
   if (position > 1 && prize === 0) return BATTLE_RESULT_TYPE.LOST;

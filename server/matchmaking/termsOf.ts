@@ -6,8 +6,8 @@ import { inPaise, type Ledger, rupees } from '../ledger/ledger';
 import { amountToAdd } from './amountToAdd';
 
 /**
- * How much of a fee discount credits usually pay. Just above the share of GST in a deposit, which returns as credits, so
- * that a deposit of ₹100 is enough for a fee of ₹100.
+ * How much of a fee discount credits usually pay. Just above the share of GST in a deposit, which returns as credits,
+ * so that a deposit of ₹100 is enough for a fee of ₹100.
  */
 const CREDITS_PERCENT = 22;
 

@@ -21,9 +21,9 @@ export function markAbandoned(battleURL = '') {
 }
 
 /**
- * Whether a status is about a match whose result has been shown, or that the player has just forfeited. After a forfeit,
- * this also requests the status again later: if the forfeit never reached the server, the match goes on, and the player
- * should return to it.
+ * Whether a status is about a match whose result has been shown, or that the player has just forfeited. After a
+ * forfeit, this also requests the status again later: if the forfeit never reached the server, the match goes on, and
+ * the player should return to it.
  */
 export function isStaleUpdate(battleURL: string): boolean {
   if (battleURL !== '' && battleURL === lastShownResult) return true;

@@ -122,8 +122,8 @@ async function sendRequest(request: PendingLeave): Promise<boolean> {
 }
 
 /**
- * Calls `next` after one more attempt to leave other searches, even if its outcome is unclear. The server refuses a join
- * as long as it still counts the player as searching for another battle.
+ * Calls `next` after one more attempt to leave other searches, even if its outcome is unclear. The server refuses a
+ * join as long as it still counts the player as searching for another battle.
  */
 export function afterLeavingOtherSearch(battleId: number | string, next: () => void) {
   if (backgroundRequests().some((request) => request.battleId !== String(battleId))) void sendPendingLeave().then(next);

@@ -124,8 +124,8 @@ async function loadStoredEvents() {
 }
 
 /**
- * Sends the unsent events now, because the app is about to crash, and might do so at each start. Stores them as well, in
- * case the phone is offline: synchronously, as there may be no time for more.
+ * Sends the unsent events now, because the app is about to crash, and might do so at each start. Stores them as well,
+ * in case the phone is offline: synchronously, as there may be no time for more.
  */
 export function sendEventsBeforeCrash(): Promise<void> {
   try {

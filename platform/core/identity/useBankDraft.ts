@@ -5,9 +5,9 @@ import { platformState } from '../store/platformState';
 const EMPTY: BankForm = { name: '', accountNumber: '', repeatedNumber: '', ifsc: '' };
 
 /**
- * Holds the entries in a form for a bank account. While the form is open, they are also stored on the device: phones may
- * close the app while players look up their account number in the bank's app. `adapt` changes stored entries that this
- * form does not accept, because the other form for a bank account has other rules.
+ * Holds the entries in a form for a bank account. While the form is open, they are also stored on the device: phones
+ * may close the app while players look up their account number in the bank's app. `adapt` changes stored entries that
+ * this form does not accept, because the other form for a bank account has other rules.
  */
 export function useBankDraft(startEntries = EMPTY, { isStored = true, adapt = asTyped } = {}) {
   const [initial] = useState(startEntries);

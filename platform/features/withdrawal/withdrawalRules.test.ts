@@ -150,7 +150,7 @@ test.each<[string, string, Partial<PressContext>]>([
   expect(outcomeOfPress({ ...PRESS, ...context })).toBe(outcome),
 );
 
-// An account number has 9 to 18 letters and digits. The fifth character of an IFSC is always 0, for which O is accepted.
+// An account number has 9 to 18 letters and digits. The fifth character of an IFSC is always 0, but O is accepted.
 test.each([
   ['123456789', '123456789', 'SBIN0001234', '', ''],
   ['123456789', '123456789', 'SBINO001234', '', ''],

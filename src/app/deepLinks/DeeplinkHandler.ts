@@ -47,8 +47,8 @@ const ENDED_SEARCHES: ModalType[] = ['SEARCH_TIMEOUT', 'CONTEST_SEARCH_TIMEOUT']
 const isMatchCancelled = () => store.getState().gameTableModal.name === 'GAME_TABLE_NO_INTERNET';
 
 /**
- * False once the match or search is over, even if its result is still shown: many people leave the app there, and return
- * through a notification.
+ * False once the match or search is over, even if its result is still shown: many people leave the app there, and
+ * return through a notification.
  */
 const isSearchingOrPlaying = () =>
   (isPlaying() && !isMatchCancelled()) ||

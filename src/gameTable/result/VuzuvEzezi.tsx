@@ -78,8 +78,8 @@ export function VuzuvEzezi(props: Props) {
             textTwo="Yes, Confirm"
             onPressTwo={movePrize}
             loading={isMoving}
-            // So that a second tap on the place of "Yes, Boost!" hits "No, Go back", not "Yes, Confirm". That place is at
-            // the bottom of the buttons in the dialog, but at the top on the page, where the card grows downwards.
+            // So that a second tap on the place of "Yes, Boost!" hits "No, Go back", not "Yes, Confirm". That place is
+            // at the bottom of the buttons in the dialog, but at the top on the page, where the card grows downwards.
             direction={props.fromVuzuvEzeziModal ? 'column-reverse' : 'column'}
           />
         </Card>

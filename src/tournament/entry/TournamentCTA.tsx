@@ -41,8 +41,8 @@ export function TournamentCTA({ tournament, isDetail = false }: Props) {
       {/* For changes without a tap: the player has joined on another device, or the last seat has been taken. */}
       <ChangeGuard value={guardedButton} />
       {/*
-       * For changes after a tap: "Unregister" appears where the player tapped "Join", and a double tap must not press it.
-       * It stays until the player stops tapping. Keep it last: below the other guard, it would notice no taps.
+       * For changes after a tap: "Unregister" appears where the player tapped "Join", and a double tap must not press
+       * it. It stays until the player stops tapping. Keep it last: below the other guard, it would notice no taps.
        */}
       {isDetail && !isChanging && <DoubleTapGuard />}
     </View>

@@ -89,8 +89,8 @@ function payRequestOf({ flow, facts: deposit, isDeltaAmountFlow }: Payment, fiel
 }
 
 /**
- * Returns the order, or why there is none. `isRefused` is false if the response is lost or unclear: the payment then ends
- * as well, since an order that was not passed to the payment SDK cannot be paid.
+ * Returns the order, or why there is none. `isRefused` is false if the response is lost or unclear: the payment then
+ * ends as well, since an order that was not passed to the payment SDK cannot be paid.
  */
 function orderIn(reply: ApiResult<ServiceReply<PaymentOrder>>) {
   const { verdict, words } = verdictOn<ServiceReply<PaymentOrder>>(reply, ({ status, data }) =>

@@ -96,7 +96,7 @@ const WITHDRAWAL_SCREENS: readonly (string | undefined)[] = Object.values(Withdr
 
 /**
  * Whether the player can be told about a payment now: not while they are away, playing or paying, nor during a
- * withdrawal, which the message would seem to be about. If the app has to be updated, the updated one shows the message.
+ * withdrawal, which the message would seem to be about. After an update that is required, the new app shows it.
  */
 const canNotify = () =>
   isInForeground() &&
