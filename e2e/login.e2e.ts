@@ -180,7 +180,7 @@ test('a new code can be requested after 30 seconds, and filled in from the SMS',
   await button(page, 'Resend OTP').click();
   await expect(button(page, 'Resend OTP')).toBeHidden();
   await sent;
-  await page.clock.runFor(2_000);
+  await page.clock.runFor(3_000);
   // The first message is shown until the second one arrives.
   await expect(page.getByRole('status')).toContainText(await codeFor(page, mobile));
   await button(page, 'Fill in').click();
