@@ -261,7 +261,7 @@ const faqs: WebPage = {
       heading: 'How do referrals work?',
       isForCash: true,
       text: [
-        `Share your code. You both earn a reward once your friend has spent ₹${creditRules[0]?.target} of their own money on cash games, within ${REFERRAL_DAYS} days of joining.`,
+        `Share your code. You both earn a reward once your friend has spent ₹${creditRules[0]?.target} on cash games, without bonus and Extra Cash, within ${REFERRAL_DAYS} days of joining.`,
       ],
     },
   ],
