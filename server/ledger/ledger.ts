@@ -27,6 +27,8 @@ export type Balances = Record<BalanceType, number>;
 
 export const rupees = (paise: number) => paise / 100;
 export const inPaise = (amount: number) => Math.round(amount * 100);
+/** Returns an amount in paise as a text such as "₹1,250". */
+export const formatAmount = (paise: number) => `₹${rupees(paise).toLocaleString('en-IN')}`;
 
 const ZERO_BALANCES: Balances = { deposit: 0, game: 0, winnings: 0, bonus: 0, instantCash: 0, discountCredit: 0 };
 

@@ -1,12 +1,10 @@
 import { GST_PERCENT, taxableOf } from '../ledger/gst';
-import { rupees } from '../ledger/ledger';
+import { formatAmount } from '../ledger/ledger';
 import { statesWithout } from '../location/locationBlock';
 import { creditRules, REFERRAL_DAYS } from '../referral/rules';
 import { SUPPORT_EMAIL } from '../supportEmail';
 import { LIMITS, WITHOUT_KYC } from '../withdrawals/withdrawalLimits';
 import type { WebPage } from './WebPage';
-
-const formatAmount = (paise: number) => `₹${rupees(paise).toLocaleString('en-IN')}`;
 
 /** In paise. The deposit in the example of the GST page. */
 const DEPOSIT = 100_00;

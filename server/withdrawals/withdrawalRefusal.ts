@@ -1,6 +1,6 @@
 import { type Accounts, KYC } from '../accounts/accounts';
 import { moneyRefusal } from '../accounts/moneyRefusal';
-import { rupees } from '../ledger/ledger';
+import { formatAmount } from '../ledger/ledger';
 import type { Places } from '../location/places';
 import type { TaxYear } from '../tax/tds';
 import type { PayoutAccounts } from './payoutAccounts';
@@ -32,8 +32,6 @@ interface PastWithdrawals {
 const AMOUNT_NEEDS_KYC = 4019;
 const COUNT_NEEDS_KYC = 4022;
 
-const amountText = (paise: number) => `₹${rupees(paise).toLocaleString('en-IN')}`;
-
 /** Returns why a user without KYC cannot withdraw a further amount or, if that is 0, anything at all. */
 export function kycLimitRefusal(count: number, withdrawn: number, further: number): Refusal | undefined {
   if (count >= WITHOUT_KYC.count) {
@@ -43,8 +41,8 @@ export function kycLimitRefusal(count: number, withdrawn: number, further: numbe
   const isOverLimit = further > 0 ? total > WITHOUT_KYC.amount : total >= WITHOUT_KYC.amount;
   if (!isOverLimit) return undefined;
   const left = WITHOUT_KYC.amount - withdrawn;
-  const hint = left >= LIMITS.min ? ` You can still withdraw ${amountText(left)}.` : '';
-  const errorMessage = `Without KYC, you can withdraw ${amountText(WITHOUT_KYC.amount)} in total.${hint}`;
+  const hint = left >= LIMITS.min ? ` You can still withdraw ${formatAmount(left)}.` : '';
+  const errorMessage = `Without KYC, you can withdraw ${formatAmount(WITHOUT_KYC.amount)} in total.${hint}`;
   return { errorCode: AMOUNT_NEEDS_KYC, errorMessage };
 }
 
