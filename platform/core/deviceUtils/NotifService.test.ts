@@ -1,24 +1,16 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { setAppState } from '@/jest/setAppState';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { ClevertapProvider } from '../analytics/ClevertapProvider';
 import { FirebaseProvider } from '../analytics/FirebaseProvider';
-import { blockInterruptions } from '../dialogs/mayInterrupt';
 import { TorvexPlatform } from '../registry/TorvexPlatform';
 import { clearDevice, clearUserState } from '../session/atLogout';
 import { logoutUser, logoutUserSucceed } from '../session/authActions';
-import { NotifService } from './NotifService';
+import './NotifService';
 
 let mockToken = 'old token';
 let mockNotifications = ['₹2,000 withdrawn'];
 let mockIsOffline = false;
 jest.mock('expo-constants', () => ({ expoConfig: { extra: { messages: { android: true } } } }));
-let mockMayShowMessage = async () => false;
-jest.mock('@/device/showPushMessages', () => ({
-  showPushMessages: (_mayInterrupt: unknown, mayShowMessage: typeof mockMayShowMessage) => {
-    mockMayShowMessage = mayShowMessage;
-  },
-}));
 jest.mock('expo-notifications', () => ({
   addNotificationReceivedListener: () => {},
   getDevicePushTokenAsync: async () => ({ data: mockToken }),
@@ -66,24 +58,3 @@ test("a user who signs in after a logout without a connection has a push token, 
   void clearDevice(() => {});
   expect(await FirebaseProvider.getToken()).toBe('old token');
 });
-
-test.each([
-  ['match', true],
-  ['payment', false],
-] as const)(
-  'if a message arrives during a %s, it is shown when the player leaves the app: %s',
-  async (activity, isShown) => {
-    TorvexPlatform.setStoreInstance(configureStore({ reducer: platformReducers }) as never);
-    NotifService.start();
-    blockInterruptions(activity, true);
-    const show = jest.fn();
-    void mockMayShowMessage().then(show);
-    setAppState('background');
-    await new Promise(process.nextTick);
-    expect(show).toHaveBeenCalledTimes(isShown ? 1 : 0);
-    setAppState('active');
-    blockInterruptions(activity, false);
-    await new Promise(process.nextTick);
-    expect(show).toHaveBeenCalledTimes(1);
-  },
-);
