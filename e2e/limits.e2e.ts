@@ -9,12 +9,10 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const limitReached = (page: Page) =>
   page.getByRole('heading', { name: 'You have reached your daily time limit of 2 hours.' });
 
-test("a player's own limits and play time still count after a logout, and the lobby announces the time limit", async ({
-  page,
-}) => {
+test("a player's own limits are kept until logout, and the time limit is announced in the lobby", async ({ page }) => {
   // Noon, so that two hours later is still the same day.
   await page.clock.install({ time: new Date().setHours(12) });
-  const { userId, mobile } = await signIn(page);
+  await signIn(page);
   await page.goto('/responsiblegaming');
   await button(page, '₹ Set Cash Limit').click();
   const daily = page.getByRole('textbox', { name: 'Daily limit' });
@@ -52,20 +50,14 @@ test("a player's own limits and play time still count after a logout, and the lo
   await expect(daily).toHaveValue('500');
   await button(page, 'Close').click();
 
-  await page.clock.fastForward('01:30:00');
-  await button(page, 'Back').click();
-  await logOut(page);
-  await expect(button(page, 'Get Started')).toBeVisible();
-  expect(await page.evaluate(() => localStorage.getItem('preferences:RESPONSIBLE_GAMING_DATA'))).toBeNull();
-  await signIn(page, mobile);
-  await page.evaluate((id) => localStorage.setItem('preferences:USER_ID', id), String(userId));
-  await page.goto('/responsiblegaming');
-  await expect(page.getByText('2 hrs/day')).toBeVisible();
-  await page.clock.fastForward('00:31:00');
+  await page.clock.fastForward('02:01:00');
   await button(page, 'Back').click();
   await expect(limitReached(page)).toBeVisible();
   await button(page, 'Okay').click();
   await expect(limitReached(page)).toBeHidden();
+  await logOut(page);
+  await expect(button(page, 'Get Started')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('preferences:RESPONSIBLE_GAMING_DATA'))).toBeNull();
 });
 
 test('a player who has exceeded their own add cash limit is notified when opening add cash, once a day', async ({

@@ -14,7 +14,6 @@ type Key =
   | 'REFERRAL_CODE'
   | 'SENT_CODE'
   | 'RESPONSIBLE_GAMING_DATA'
-  | `LIMITS_OF ${string}`
   | `UNFINISHED_PAYMENT ${string}`
   | 'LOCATION_DETAIL'
   | 'LOCATION_TTL'
@@ -228,9 +227,6 @@ export const AsyncStorageProvider = {
 
   getResponsibleGamingData: () => readRecord<ResponsibleGamingData>('RESPONSIBLE_GAMING_DATA'),
   setResponsibleGamingData: (data: ResponsibleGamingData) => writeRecord('RESPONSIBLE_GAMING_DATA', data),
-  /** A copy of the limits that is kept after a logout, and only used for the same player. */
-  getLimitsOf: (userId: string) => readRecord<ResponsibleGamingData>(`LIMITS_OF ${userId}`),
-  setLimitsOf: (userId: string, data: ResponsibleGamingData) => writeRecord(`LIMITS_OF ${userId}`, data),
 
   async getUnfinishedPayments<Payment>(): Promise<UnfinishedPayment<Payment>[]> {
     const records = (await allPaymentKeys()).map((key) => readRecord<UnfinishedPayment<Payment>>(key));

@@ -1,6 +1,6 @@
 import { clearUserState } from '@/platform/core/session/atLogout';
 import { AsyncStorageProvider } from '@/platform/core/storage';
-import { changeLimitsRecord, readLimitsRecord } from './limitsRecord';
+import { changeLimitsRecord } from './limitsRecord';
 import { checkTimeLimitReached, setIsDailyLimitReachedPopUpShown, timerEnds, timerStarts } from './playTime';
 
 const MINUTE_MS = 60_000;
@@ -82,18 +82,4 @@ test('a change requested before a logout does not restore the record', async () 
   await clearUserState(ignoreFailure);
   expect(await change).toBe(false);
   expect(await storedTimeLimit()).toBeUndefined();
-});
-
-test('the limits apply again when the player returns after a logout, but not to another player', async () => {
-  const limits = { timeLimit: { limit: 2 }, addCashLimit: { dailyLimit: { limit: 500 } } };
-  const limitsAfterSignInOf = async (userId: string) => {
-    await clearUserState(() => {});
-    await AsyncStorageProvider.setUserId(userId);
-    return readLimitsRecord();
-  };
-  expect(await limitsAfterSignInOf('1')).toEqual({});
-  await changeLimitsRecord(() => limits);
-  expect(await limitsAfterSignInOf('2')).toEqual({});
-  await changeLimitsRecord(() => ({ timeLimit: { limit: 8 } }));
-  expect(await limitsAfterSignInOf('1')).toEqual(limits);
 });
