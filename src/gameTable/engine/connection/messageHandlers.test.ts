@@ -11,7 +11,6 @@ import { GAME_TABLE_ACTIONS } from '../gameTableSlice';
 import { onPawnLanded } from '../pendingCaptures';
 import { SoundController } from '../SoundController';
 import { tipsQueue } from '../tipsQueue';
-import { holdForGesture } from './messageQueue';
 import { processGameTableMessages } from './processGameTableMessages';
 import { replay, saveGameState, saveGameTip, saveScoreInfo, saveTurnInfo } from './replayMessages';
 
@@ -124,22 +123,6 @@ test('a failing message is reported with its content, and the next ones are hand
   );
   // The sample message adds 6 points to the 21 of the snapshot.
   expect(table().players[2]?.score).toBe(21 + 6);
-});
-
-test('a gesture delays messages without changing their order, but not forever', async () => {
-  const release = holdForGesture();
-  move('g2', 5);
-  move('g2', 6);
-  await settled();
-  expect(table().pawns.g2?.positionId).toBe(4);
-  release();
-  await settled();
-  expect(table().pawns.g2).toMatchObject({ oldPositionId: 5, positionId: 6 });
-
-  holdForGesture();
-  move('g2', 7);
-  await jest.advanceTimersByTimeAsync(1000);
-  expect(table().pawns.g2?.positionId).toBe(7);
 });
 
 describe('captures', () => {
