@@ -1,6 +1,5 @@
 import { onAppState } from '@/device/appState';
 import { timeLimit } from '@/device/awakeTime';
-import { crashNote } from '@/device/crashNote';
 import { deviceId } from '@/device/deviceInfo';
 import { newId } from '@/device/ids';
 import { preferences } from '@/device/storage';
@@ -116,24 +115,17 @@ async function loadStoredEvents() {
   const keys = (await preferences.keys()).filter((key) => key.startsWith(STORAGE_PREFIX) && key !== storageKey);
   const texts = await preferences.getMany(keys);
   for (const [, text] of texts) queue(parseEvents(text));
-  queue(parseEvents(await crashNote.read()));
   // Store them here before removing the old records: if the app closes in between, they are duplicated, not lost.
   await storeWaiting();
   await preferences.remove(...keys);
-  crashNote.remove();
 }
 
 /**
  * Sends the unsent events now, because the app is about to crash, and might do so at each start. Stores them as well,
- * in case the phone is offline: synchronously, as there may be no time for more.
+ * in case the phone is offline.
  */
-export function sendEventsBeforeCrash(): Promise<void> {
-  try {
-    if (waiting.length > 0) crashNote.save(JSON.stringify(waiting));
-  } catch {
-    // If the phone is offline, these events are lost.
-  }
-  return flush();
+export async function sendEventsBeforeCrash() {
+  await Promise.all([storeWaiting(), flush()]);
 }
 
 /** Returns no events for a damaged record, so that the other records are still read. */
