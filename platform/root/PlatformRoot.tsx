@@ -13,7 +13,6 @@ import { useOnReconnect } from '@/platform/core/events/useOnReconnect';
 import { PaymentProvider } from '@/platform/core/payments/PaymentProvider';
 import { getPrefetchPayload } from '@/platform/core/payments/paymentRequests';
 import { fetchHamburgerProfileDataAction, fetchInfluencerStatus } from '@/platform/core/profile/profileActions';
-import { rootParts } from '@/platform/core/registry/registerRootPart';
 import { type PlatformState, TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { atLogout } from '@/platform/core/session/atLogout';
 import { sendPendingLogout } from '@/platform/core/session/pendingLogout';
@@ -28,9 +27,14 @@ import {
 } from '@/platform/core/settings/settingsActions';
 import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
+import { AppUpdateManager } from '@/platform/features/appUpdate/AppUpdateManager';
 import { checkForMandatoryUpdate } from '@/platform/features/appUpdate/versionChecks';
+import { LocationGate } from '@/platform/features/location/LocationGate';
 import { OfferBanners } from '@/platform/features/offers/OfferBanners.lazy';
+import { PolicyUpdatePopupContainer } from '@/platform/features/policyUpdates/PolicyUpdatePopupContainer';
+import { PlayTimeCounter } from '@/platform/features/responsibleGaming/PlayTimeCounter';
 import { afterFirstView } from '@/platform/ui/firstView';
+import { SigningOut } from '@/platform/ui/popups/SigningOut';
 
 /** Identifies this file among the callers of `NetInfoLogger`. */
 const NET_INFO_LOGGER = 'authentication';
@@ -127,11 +131,16 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
     if (fetchAppUpdateConfigState === FETCH_STATE.LOADED) reportMandatoryUpdate();
   }, [fetchAppUpdateConfigState]);
 
-  const isActive = { always: true, signedIn: isUserLoggedIn, returning: isUserLoggedIn && !firstTimeUser };
   return (
     <>
       <DialogHost group={platformDialogs} onFree={openNextNotice} />
-      {rootParts.map(({ name, when, Part }) => isActive[when] && <Part key={name} />)}
+      <AppUpdateManager />
+      {/* The check can start on any screen, so its sheets are mounted beside all screens. */}
+      {isUserLoggedIn && <LocationGate />}
+      {/* Only for returning users: new ones have just accepted the current policies by signing up. */}
+      {isUserLoggedIn && !firstTimeUser && <PolicyUpdatePopupContainer />}
+      {isUserLoggedIn && <PlayTimeCounter />}
+      {isUserLoggedIn && <SigningOut />}
     </>
   );
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { MessageLayer } from '@/device/MessageLayer';
-import { AddCashExamples, PlatformControls, useAppFonts } from '@/platform';
+import { PlatformControls, useAppFonts } from '@/platform';
 import { store } from '@/src/core/store';
 import { Text } from '@/src/ui/Text';
 import { DEFAULT_LOBBY_THEME } from '@/src/ui/theme/DEFAULT_LOBBY_THEME';
@@ -37,9 +37,6 @@ export function Gallery() {
         <SignedIn>
           <Section title="Location gate">
             <LocationChecks />
-          </Section>
-          <Section title="Add cash">
-            <AddCashExamples />
           </Section>
           <Section title="Notices">
             <Notices />

@@ -1,9 +1,7 @@
 import { mayRunBundle } from '@/device/mayRunBundle';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerRootPart } from '@/platform/core/registry/registerRootPart';
 import { setBundleReader } from '@/platform/core/settings/CodePushProvider';
 import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
-import { AppUpdateManager } from './AppUpdateManager';
 import { lazyServerUpdate } from './components/lazyServerUpdate';
 import type { FlexibleUpdateData, ServerUpdateData, SoftUpdateData } from './dialogData';
 
@@ -43,5 +41,3 @@ registerLazyDialog(
 );
 
 setBundleReader(async () => (mayRunBundle() ? (await import('@/device/bundles')).bundles.running() : undefined));
-
-registerRootPart({ name: 'updates', when: 'always', Part: AppUpdateManager });

@@ -1,7 +1,5 @@
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerRootPart } from '@/platform/core/registry/registerRootPart';
 import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
-import { PlayTimeCounter } from './PlayTimeCounter';
 
 declare global {
   interface PlatformDialogs {
@@ -11,8 +9,6 @@ declare global {
     TIME_LIMIT_REACHED: { limit: number; loggedInUserId: string };
   }
 }
-
-registerRootPart({ name: 'playTime', when: 'signedIn', Part: PlayTimeCounter });
 
 registerLazyDialog(
   platformDialogs,

@@ -1,13 +1,11 @@
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { registerRootPart } from '@/platform/core/registry/registerRootPart';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { AccessDeniedData } from './AccessDenied';
 import type { InfoStyles } from './InfoModalHOC';
 import type { LockedData } from './LockedModal';
 import { registerLazyDialog } from './registerLazyDialog';
-import { SigningOut } from './SigningOut';
 
 // The dialogs that belong to no single feature.
 
@@ -67,5 +65,3 @@ registerLazyDialog(platformDialogs, 'TDS_BLOCK_MODAL', async () => {
     );
   };
 });
-
-registerRootPart({ name: 'signing out', when: 'signedIn', Part: SigningOut });
