@@ -127,7 +127,7 @@ export function toolTip(width, height, tail = 0.5) {
   const shape = `M12 2H${width - 12}A10 10 0 0 1 ${width - 2} 12V${height - 19}A10 10 0 0 1 ${width - 12} ${height - 9}H${x + 8}L${x} ${height - 1.5}L${x - 8} ${height - 9}H12A10 10 0 0 1 2 ${height - 19}V12A10 10 0 0 1 12 2Z`;
   return {
     viewBox: [0, 0, width, height],
-    body: `<path d="${shape}" fill="#fff" fill-opacity=".95" stroke="${INK}" stroke-opacity=".3" stroke-width="1.2" stroke-linejoin="round"/>`,
+    body: `<path d="${shape}" fill="#fff" stroke="${INK}" stroke-opacity=".3" stroke-width="1.2" stroke-linejoin="round"/>`,
   };
 }
 
