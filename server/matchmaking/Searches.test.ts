@@ -187,6 +187,7 @@ test.each<[string, seen: unknown, template?: Template, expectedMessage?: string]
 test.each<[string, creditsLeft: number, Partial<Template>, seen: SeenTerms, expectedMessage: string]>([
   ['credits were spent elsewhere', 6, {}, { credits: 10 }, FEWER_CREDITS],
   ['credits were spent elsewhere, and an older app has sent no terms', 6, {}, {}, FEWER_CREDITS],
+  ['all credits were spent', 0, {}, { credits: 10 }, 'Your rewards are used up. Tap again to pay the whole ₹40'],
   ['the prize was lowered', 10, { prizes: [60] }, { prize: 72 }, 'The prize has changed to ₹60.'],
 ])('nobody is charged for a match if, during the search, %s', (_name, creditsLeft, change, seen, expectedMessage) => {
   const { world, searches, users, endMessages, spent } = lobby(2);

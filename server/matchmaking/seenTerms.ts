@@ -39,6 +39,7 @@ export function changedTerms(seen: SeenTerms, current: SeenTerms): string | unde
   const isLess = (amount: number, seenAmount = amount) => inPaise(amount) < inPaise(seenAmount);
   if (inPaise(fee) !== inPaise(seen.fee ?? fee)) return `The entry fee has changed to ₹${fee}. Tap again to play.`;
   if (isLess(credits, seen.credits)) {
+    if (credits === 0) return `Your rewards are used up. Tap again to pay the whole ₹${fee} in cash.`;
     return `Your rewards now pay ₹${credits} of the entry fee. Tap again to play.`;
   }
   const paysCredits = current.rewardType === BATTLE_REWARD_TYPE.DISCOUNT_CREDITS;
