@@ -23,6 +23,7 @@ test('the floating card of a contest leads into the search, and a contest withou
   const { userId } = await signIn(page);
   const { run } = controlOf(page.request);
   const templateId = String(INSTANT);
+  await run('setUser', { userId, seesTestBattles: true });
   const sendToApp = (type: MessageType, message: object) =>
     run('pushLobbyFrame', { userId, type, message: message as Record<string, unknown> });
   // Allow players to return to the lobby while the search continues.

@@ -27,7 +27,8 @@ test('one anonymous request loads all records of the service, and they are store
 test('settings that failed to load are requested again, and the stored ones apply immediately at the next start', async ({
   page,
 }) => {
-  await signIn(page);
+  const { userId } = await signIn(page);
+  await controlOf(page.request).run('setUser', { userId, seesTestBattles: true });
   const contestConfirmationModal = { instantSubText: 'A friend comes in less than ' };
   const changes = { contestConfirmationModal };
   await controlOf(page.request).run('changeConfig', { name: 'vevo_app_config', changes });

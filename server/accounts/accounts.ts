@@ -23,6 +23,8 @@ export interface Account {
   segment: string;
   /** Staff may not play for money. */
   isInternal: boolean;
+  /** The lobby also lists the battles that simulate rare situations, see `isForTests`. */
+  seesTestBattles?: boolean;
   /** The money flows that support has blocked for this user, and what would unblock them. */
   blockedFlows: MoneyFlow[];
   unblockedBy: 'support' | 'kyc' | 'paymentProof';

@@ -455,7 +455,7 @@ test('the lobby socket answers pings, follows control commands, and closes when 
 
 test('tiles show what the balance can pay, by the same rules as the join', async () => {
   const { userId, tile } = signIn('9700000007');
-  const { credits, creditsShort, duel50, free } = TEMPLATES;
+  const { creditPrize, credits, creditsShort, duel50, free } = TEMPLATES;
   expect(await tile(credits.id)).toMatchObject({
     entryValue: 40,
     walletType: WALLET_TYPE.DISCOUNT_CREDIT,
@@ -485,6 +485,8 @@ test('tiles show what the balance can pay, by the same rules as the join', async
     addCashRequired: 1_467,
   });
   expect(await tile(free.id)).toMatchObject({ battleRewardType: BATTLE_REWARD_TYPE.CASH });
+  // Its prize would be a bonus, for an entry fee in cash.
+  expect(await tile(creditPrize.id)).toBeUndefined();
 });
 
 test('the free edition is offered no games for money', async () => {

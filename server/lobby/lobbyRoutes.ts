@@ -22,11 +22,18 @@ export const lobbyRoutes: Feature = (world, app) => {
   app.post('/api/allgames/v2/gamedetails', signedIn, readBinary, (request, response) => {
     const record = decodeRecord(request, 'GameSelectRequest');
     if (!record) return void failWith(response, INVALID_REQUEST);
+    const { userId } = response.locals;
     const isFreeApp = world.sessions.isFreeApp(sidOf(request));
-    const offered = world.templates.all().filter(({ fee }) => !isFreeApp || fee === 0);
+    const { seesTestBattles, walletSwitch } = world.accounts.find(userId) ?? {};
+    const offered = world.templates.all().filter(({ fee, paysCredits, isForTests }) => {
+      if (isForTests && !seesTestBattles) return false;
+      // The classic wallet gets such a prize as a bonus, which can't be withdrawn.
+      if (paysCredits && !walletSwitch) return fee === 0;
+      return fee === 0 || !isFreeApp;
+    });
     succeedWith(response, 'GameSelectResponse', {
       ...record,
-      battleTileList: offered.map((template) => tileFor(world, template, response.locals.userId)),
+      battleTileList: offered.map((template) => tileFor(world, template, userId)),
     });
   });
 

@@ -51,15 +51,17 @@ export interface Template {
   /** The match is cancelled because this side's connection is simulated as broken. */
   brokenConnection?: 'users' | 'guests';
   isCalledOff?: boolean;
+  /** The lobby only lists it for players with `seesTestBattles`. All players can join it by its id. */
+  isForTests?: true;
 }
 
 const defaults = { players: 2, searchSeconds: 60, hasGuests: true } as const;
+const forTests = { ...defaults, isForTests: true } as const;
 
-/** By name, in the lobby's order. Those from `peopleOnly` on are for testing special cases. */
+/** By name, in the lobby's order. */
 export const TEMPLATES = {
   duel5: { ...defaults, id: 101, gameId: 300, fee: 5, prizes: [9], bonusAllowed: 1 },
   duel10: { ...defaults, id: 102, gameId: 300, fee: 10, prizes: [18], bonusAllowed: 1 },
-  duel10Low: { ...defaults, id: 103, gameId: 302, fee: 10, prizes: [17] },
   duel50: { ...defaults, id: 104, gameId: 303, fee: 50, prizes: [90], bonusAllowed: 3, tags: ['Popular'] },
   duel100: { ...defaults, id: 105, gameId: 228, fee: 100, prizes: [180], bonusAllowed: 5 },
   duel500: { ...defaults, id: 106, gameId: 229, fee: 500, prizes: [920] },
@@ -150,7 +152,7 @@ export const TEMPLATES = {
     contest: CONTEST_TYPE.INSTANT,
   },
   instantAlone: {
-    ...defaults,
+    ...forTests,
     id: 152,
     gameId: 303,
     fee: 10,
@@ -169,10 +171,10 @@ export const TEMPLATES = {
     searchSeconds: 15,
     tags: ['People only'],
   },
-  slowCancel: { ...defaults, id: 161, gameId: 300, fee: 10, prizes: [18], hasGuests: false, cancellationDelay: 10 },
-  everybody: { ...defaults, id: 162, gameId: 302, players: 4, fee: 10, prizes: [36], needsEverybody: true },
+  slowCancel: { ...forTests, id: 161, gameId: 300, fee: 10, prizes: [18], hasGuests: false, cancellationDelay: 10 },
+  everybody: { ...forTests, id: 162, gameId: 302, players: 4, fee: 10, prizes: [36], needsEverybody: true },
   opponentAway: {
-    ...defaults,
+    ...forTests,
     id: 163,
     gameId: 300,
     fee: 10,
@@ -181,7 +183,7 @@ export const TEMPLATES = {
     tags: ['Opponent stays away'],
   },
   ownConnectionBroken: {
-    ...defaults,
+    ...forTests,
     id: 164,
     gameId: 300,
     fee: 10,
