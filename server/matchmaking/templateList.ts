@@ -1,4 +1,5 @@
 import { CONTEST_TYPE } from '@/protocol/lobbyValues';
+import type { Entry } from './termsOf';
 
 const SECOND_MS = 1_000;
 const MINUTE_MS = 60 * SECOND_MS;
@@ -11,22 +12,15 @@ export interface Schedule {
 }
 
 /** A battle that the lobby offers, such as "2 players, ₹10". Amounts in rupees. */
-export interface Template {
+export interface Template extends Entry {
   id: number;
   /** The variant: 300 and 302 last 4 minutes, 303 lasts 2, 228 lasts 8 and 229 lasts 10. */
   gameId: 300 | 302 | 303 | 228 | 229;
   players: 2 | 4;
-  fee: number;
   /** The winner's first. */
   prizes: number[];
   /** Prizes are discount credits, not cash. */
   paysCredits?: boolean;
-  /** The largest part of the fee that the bonus may pay, in the classic wallet. */
-  bonusAllowed?: number;
-  /** The same for discount credits, in the GST wallet. By default 22% of the fee, see `termsOf`. */
-  creditsAllowed?: number;
-  /** The app asks the player before it spends credits. */
-  confirmsCredits?: boolean;
   /** Free battles a day for each player. */
   freePerDay?: number;
   /** How many of them count as already played today, to show a battle that is used up. */

@@ -14,9 +14,9 @@ const CREDITS_PERCENT = 22;
 /** What a battle or tournament says about its entry fee. Amounts in rupees. */
 export interface Entry {
   fee: number;
-  /** The largest part of the fee that the bonus may pay. */
+  /** The largest part of the fee that the bonus may pay, in the classic wallet. */
   bonusAllowed?: number;
-  /** The same for discount credits. If it is missing, they may pay 22%, rounded up to whole rupees. */
+  /** The same for discount credits, in the GST wallet. By default 22%, rounded up to whole rupees. */
   creditsAllowed?: number;
   /** The app asks the player before it spends credits. */
   confirmsCredits?: boolean;

@@ -1,22 +1,16 @@
 import type { MatchSettings } from '../match/matchSettings';
+import type { Entry } from '../matchmaking/termsOf';
 
 const SECOND = 1_000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
 /** A tournament as it is announced. Amounts in rupees. */
-export interface Plan {
+export interface Plan extends Entry {
   name: string;
   desc: string;
   /** The variant of the game: 300 has matches of 4 minutes, unless `settings` changes that. */
   gameId: number;
-  fee: number;
-  /** How much of the fee the bonus can pay. */
-  bonusAllowed?: number;
-  /** The same for discount credits. By default 22% of the fee, see `termsOf`. */
-  creditsAllowed?: number;
-  /** The app asks the player before it spends credits. */
-  confirmsCredits?: boolean;
   /** For the players of the final, the winner's first. */
   prizes: number[];
   /** Prizes are discount credits, not cash. */
