@@ -27,9 +27,9 @@ export const lobbyRoutes: Feature = (world, app) => {
     const { seesTestBattles, walletSwitch } = world.accounts.find(userId) ?? {};
     const offered = world.templates.all().filter(({ fee, paysCredits, isForTests }) => {
       if (isForTests && !seesTestBattles) return false;
-      // The classic wallet gets such a prize as a bonus, which can't be withdrawn.
-      if (paysCredits && !walletSwitch) return fee === 0;
-      return fee === 0 || !isFreeApp;
+      // The classic wallet gets credits as a bonus, which can't be withdrawn.
+      const paysBonus = paysCredits && !walletSwitch;
+      return fee === 0 || !(isFreeApp || paysBonus);
     });
     succeedWith(response, 'GameSelectResponse', {
       ...record,
