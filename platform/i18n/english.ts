@@ -970,7 +970,7 @@ export const english = {
     claimSuccessTitle: 'Congratulations\nyou’ve successfully claimed',
     claimInfo: 'We’ve added this amount to your wallet.\nYou can use this amount to play games as applied T&C.',
     claimFailed: 'Failed to claim the reward',
-    claimUnknown: 'We could not find out yet whether your reward was paid. We’ll keep asking and tell you.',
+    claimUnknown: 'We could not find out whether your reward was paid. Your balance shows it.',
     allMissions: 'All\nMissions',
     forYou: 'For You',
     playAndEarn: 'Play & Earn',

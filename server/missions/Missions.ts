@@ -94,10 +94,6 @@ export class Missions {
       });
   }
 
-  /** Returns the ledger reference that each mission's reward has in the current period, with the mission's id. */
-  currentReferences = (userId: number): [reference: string, id: string][] =>
-    this.offered(userId).map((plan) => [referenceAt(plan, this.world.clock.now()), plan.id]);
-
   find(userId: number, id: string): MissionProgress | undefined {
     const plan = this.offered(userId).find((one) => one.id === id);
     return plan && this.progressOf(userId, plan);

@@ -90,18 +90,14 @@ export function activeRecord(world: World, userId: number, progress: MissionProg
   };
 }
 
-export function claimedRecords(world: World, userId: number, origin: string) {
-  const currentIds = new Map(world.missions.currentReferences(userId));
-  return world.missions.claimed(userId).map(({ plan, entry: { reference, balanceType, paise, at } }) => ({
+export const claimedRecords = (world: World, userId: number, origin: string) =>
+  world.missions.claimed(userId).map(({ plan, entry: { reference, balanceType, paise, at } }) => ({
     ...(plan && commonFields(world, userId, plan, origin, balanceType)),
-    // The app looks for the mission's id in this list to see whether a claim has succeeded. So rewards of earlier days
-    // and months, for which the mission could be claimed as well, need other ids.
-    id: currentIds.get(reference) ?? reference.replace('mission ', ''),
+    id: reference.replace('mission ', ''),
     mName: plan?.category ?? 'Mission',
     rewardTxt: `You earned ${rewardText(balanceType, rupees(paise))}`,
     txt: `Claimed on ${new Date(at).toLocaleDateString('en-IN', { day: 'numeric', month: 'short', timeZone: 'Asia/Kolkata' })}`,
   }));
-}
 
 export const pastRecords = (world: World, userId: number, origin: string, isFreeApp: boolean) =>
   world.missions.past(userId, isFreeApp).map(({ plan, endedAt }) => {

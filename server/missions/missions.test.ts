@@ -57,7 +57,7 @@ test('a completed mission pays once, and starts again in the next month', async 
   expect(await mission(ADD_500)).toBeUndefined();
   expect((await call(ON_ADD_CASH_PAGE)).data.data.list).toHaveLength(1);
   expect((await call(`/api/mission/claim/${ADD_500}`)).data.status.success).toBe(false);
-  expect((await listed('claimed')).list).toMatchObject([{ id: ADD_500, rewardTxt: 'You earned #dc#25' }]);
+  expect((await listed('claimed')).list).toMatchObject([{ rewardTxt: 'You earned #dc#25' }]);
   // The rupees that the player has earned with missions.
   expect((await listed('active')).total).toBe(25);
 
