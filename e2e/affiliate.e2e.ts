@@ -58,57 +58,23 @@ test('earnings from a player who joined by the tracking link are the same on the
   expect(report).toMatch(/Total,,,1,200,0,20,1,19\r\n$/);
 });
 
-test('an affiliate is invited to join only after loading their status has failed, not while it is still loading', async ({
+test('an affiliate can join only if loading their status has failed, and is redirected once it arrives', async ({
   page,
 }) => {
   await signIn(page, AFFILIATE);
   const { run } = controlOf(page.request);
   const join = button(page, 'Join for free');
   // The app gets the status from either of these. At first, neither responds.
-  for (const path of ['/api/user/hamburger', '/api/influencer/getInfluencerStatus'])
-    await run('answer', { path, times: 9, silent: true });
-  await page.goto('/vellion');
-  await expect(page.getByRole('img', { name: 'Vellion' })).toBeVisible();
-  await expect(join).toBeHidden();
-  // Then one of them fails, and the other responds late.
-  const sendStatus = await holdBack(page, '**/api/user/hamburger');
-  await run('clearAnswers', {});
+  const sendProfile = await holdBack(page, '**/api/user/hamburger');
+  const sendStatus = await holdBack(page, '**/api/influencer/getInfluencerStatus');
   await run('answer', { path: '/api/influencer/getInfluencerStatus', times: 9, status: 500 });
-  await page.reload();
-  await expect(join).toBeVisible();
-  // After 5 seconds the player may be reading, so a late status no longer opens another screen.
-  await page.waitForTimeout(6_000);
-  sendStatus();
-  await expect(button(page, 'My Lifetime Earnings')).toBeVisible();
+  await page.goto('/vellion');
   await expect(page.getByText('Vellion Benefits')).toBeVisible();
-});
-
-test('an affiliate status that arrives late does not replace the open page, but adds a button to the earnings', async ({
-  page,
-}) => {
-  await signIn(page, AFFILIATE);
-  const sendStatus = await holdBack(page, /\/api\/(user\/hamburger|influencer\/getInfluencerStatus)/);
-  await page.goto('/vellion');
-  const benefits = page.getByText('Vellion Benefits');
-  await expect(benefits).toBeVisible();
-  await expect(button(page, 'Join for free')).toBeHidden();
+  await expect(join).toHaveAttribute('aria-busy', 'true');
   sendStatus();
-  const earnings = button(page, 'My Lifetime Earnings');
-  await expect(earnings).toBeVisible();
-  await expect(benefits).toBeVisible();
-  await earnings.click();
+  await expect(join).not.toHaveAttribute('aria-busy', 'true');
+  sendProfile();
   await expect(button(page, 'Lifetime Settlement')).toBeVisible();
-});
-
-test("the report offers all games, even if only today's games have loaded", async ({ page }) => {
-  await signIn(page, AFFILIATE);
-  const { run } = controlOf(page.request);
-  await run('answer', { path: '/bfm/influencer/allGame/summary', status: 500 });
-  await page.goto('/vellion');
-  await expect(button(page, 'Retry')).toBeVisible();
-  await page.getByRole('tab', { name: 'Today' }).click();
-  await button(page, 'Download').click();
-  await expect(page.getByRole('checkbox', { name: 'Fantasy' })).toBeChecked();
 });
 
 test('after a failed page of matches, "Retry" loads it and no match is missing', async ({ page }) => {

@@ -38,11 +38,6 @@ export const gameSummaryFetched = createAction(
   (data: GameSummaryReply, filter: number) => ({ payload: { data, filter } }),
 );
 
-/** The games or variants that the download dialog offers, for when the list on the screen hasn't loaded them. */
-export const downloadChoicesFetched = createAction<{ typeFilter: Earning[] } | { gameFilter: Earning[] }>(
-  'TORVEX_DOWNLOAD_CHOICES_SUCCESS',
-);
-
 export const summaryDownloaded = createAction<DownloadReply>('TORVEX_DOWNLOAD_SUMMARY_SUCCESS');
 
 export const referralDetailsFetched = createAction(

@@ -16,7 +16,6 @@ import {
   uploadUserDocument,
 } from './influencerActions';
 import {
-  downloadChoicesFetched,
   gameSettlementsFailed,
   gameSettlementsFetched,
   gameSummaryFailed,
@@ -159,7 +158,6 @@ export const influencerReducers = createReducer(initialState, (builder) =>
       state.gameSummary = payload.data;
       if (payload.filter === LIFETIME_FILTER_ID) state.typeFilter = payload.data.gameWiseDetails;
     })
-    .addCase(downloadChoicesFetched, (state, { payload }) => ({ ...state, ...payload }))
     .addCase(downloadSummary, (state) => {
       state.summaryLink = '';
     })

@@ -2,7 +2,6 @@ import type { Action } from '@reduxjs/toolkit';
 import { call, put } from 'redux-saga/effects';
 import { type ApiResult, acceptedBody, type ServerEnvelope } from '@/platform/core/http/ApiCall';
 import { fetchInfluencerStatus } from '@/platform/core/profile/profileActions';
-import { platformState } from '@/platform/core/store/platformState';
 import { forEachSession, handleLatest, type NotifyCallers, type Saga } from '@/platform/core/store/sagaHelpers';
 import { COLORS } from '@/platform/core/theme/COLORS';
 import { showMessageHandler, showToastMessage, snackbarMessageLength } from '@/platform/core/utils/userMessages';
@@ -16,7 +15,6 @@ import {
   fetchLifetimeSummary,
   fetchPersonalInfo,
   fetchReferralDetails,
-  LIFETIME_FILTER_ID,
   submitApplication,
   uploadUserDocument as uploadUserDocumentAction,
 } from './influencerActions';
@@ -32,7 +30,6 @@ import {
   uploadUserDocument,
 } from './influencerCalls';
 import {
-  downloadChoicesFetched,
   gameSettlementsFailed,
   gameSettlementsFetched,
   gameSummaryFailed,
@@ -141,20 +138,6 @@ function* loadLifetimeSummary(): Saga {
   );
 }
 
-/**
- * Loads the games or variants that the download dialog offers: those of all time. Usually the screen's list has loaded
- * them, but not if the player selected another period before they arrived, because that cancels the request.
- */
-const loadDownloadChoices = <Data>(
-  request: Request<Data>,
-  parse: (data: Data) => Parameters<typeof downloadChoicesFetched>[0],
-): Saga =>
-  callApi(
-    request,
-    (data) => dispatchAction(downloadChoicesFetched(parse(data))),
-    function* () {},
-  );
-
 type SettlementsAction = ReturnType<typeof fetchGameSettlements>;
 function* fetchSettlements(action: SettlementsAction, notifyCallers: NotifyCallers<SettlementsAction>): Saga {
   yield* callSilently(
@@ -165,13 +148,6 @@ function* fetchSettlements(action: SettlementsAction, notifyCallers: NotifyCalle
     },
     gameSettlementsFailed(),
   );
-  const { gameType, filter } = action;
-  if (filter === LIFETIME_FILTER_ID || platformState().influencerStore.gameFilter?.length) return;
-  yield* loadDownloadChoices(
-    // Without dates, the query covers all time.
-    () => getInfluencerGamewiseSettlements({ offset: 0, gameType, settled: false }),
-    (data) => ({ gameFilter: validFields(SETTLEMENTS, data)?.summary ?? [] }),
-  );
 }
 
 function* fetchSummary({ filter }: ReturnType<typeof fetchGameSummary>): Saga {
@@ -179,11 +155,6 @@ function* fetchSummary({ filter }: ReturnType<typeof fetchGameSummary>): Saga {
     () => getInfluencerGameSummary(filter),
     (reply) => dispatchAction(gameSummaryFetched(gameSummaryIn(reply.data), filter)),
     gameSummaryFailed(),
-  );
-  if (filter === LIFETIME_FILTER_ID || platformState().influencerStore.typeFilter?.length) return;
-  yield* loadDownloadChoices(
-    () => getInfluencerGameSummary(LIFETIME_FILTER_ID),
-    (reply) => ({ typeFilter: gameSummaryIn(reply.data).gameWiseDetails ?? [] }),
   );
 }
 

@@ -17,7 +17,6 @@ import { getBrandName } from '@/platform/core/utils/texts';
 import { validFields } from '@/platform/core/utils/validFields';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
-import { DelayedSpinner } from '@/platform/ui/DelayedSpinner';
 import { GradientFill } from '@/platform/ui/GradientFill';
 import { BackButton } from '@/platform/ui/headers/BackButton';
 import { HeaderRow } from '@/platform/ui/headers/HeaderRow';
@@ -33,15 +32,6 @@ const text = textsOf('influencerHome');
 const inOneLine = (title: string) => title.replaceAll('\n', ' ');
 
 const CONTENT_MODEL = { headerImage: '', bigWinningsContent: '' };
-/** How long to wait for the affiliate status before the page is shown without it. */
-const STATUS_TIMEOUT_MS = 5_000;
-
-function openHome(navigation: ScreenProps<'BecomeAnInfluencer'>['navigation']) {
-  // A link may open this screen while the affiliate's home is already open.
-  const isHomeOpen = navigation.getState().routes.some(({ name }) => name === 'VellionHome');
-  if (isHomeOpen) navigate('VellionHome');
-  else replace('VellionHome');
-}
 
 /** Presents the affiliate programme and how to join it. Affiliates are redirected to their earnings instead. */
 export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnInfluencer'>) {
@@ -52,18 +42,15 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
   const { influencerStatus } = useProfileStore();
   const isInfluencer = isUserInfluencer(influencerStatus);
   useEffect(() => dispatch(fetchInfluencerStatus()), []);
-  const isStatusUnknown = influencerStatus === null;
-  const [hasTimedOut, setTimedOut] = useState(false);
-  useEffect(() => {
-    if (isInfluencer) return;
-    const timer = setTimeout(() => setTimedOut(true), STATUS_TIMEOUT_MS);
-    return () => clearTimeout(timer);
-  }, [isInfluencer]);
   const isFocused = useIsFocused();
   useEffect(() => {
-    // After the timeout the page is visible, and affiliates may be reading it: they get a button instead.
-    if (isInfluencer && isFocused && !hasTimedOut) openHome(navigation);
-  }, [isInfluencer, isFocused, hasTimedOut, navigation]);
+    if (!isInfluencer || !isFocused) return;
+    // A link may open this screen while the affiliate's home is already open.
+    const isHomeOpen = navigation.getState().routes.some(({ name }) => name === 'VellionHome');
+    if (isHomeOpen) navigate('VellionHome');
+    else replace('VellionHome');
+  }, [isInfluencer, isFocused, navigation]);
+  if (isInfluencer) return null;
   const header = (
     <HeaderRow>
       <BackButton onPress={navigation.goBack} />
@@ -75,35 +62,18 @@ export function BecomeAnInfluencer({ route, navigation }: ScreenProps<'BecomeAnI
       />
     </HeaderRow>
   );
-  const spinner = (
-    <View style={styles.waiting}>
-      <DelayedSpinner />
-    </View>
-  );
-  if (!hasTimedOut && (isStatusUnknown || isInfluencer)) {
-    return (
-      <Screen title="Vellion" header={header}>
-        {spinner}
-      </Screen>
-    );
-  }
-  const earningsButton = (
-    <MainButton title={textsOf('vellionHome')('lifeEarning')} onPress={() => openHome(navigation)} />
-  );
   const joinButton = (
     <MainButton
       title={text('joinButton')}
+      // Busy until it is known whether the player is an affiliate, who can't join again.
+      isBusy={influencerStatus === null}
       // Set only by links that open this page.
       disabled={Boolean(route.params?.disableJoin)}
       onPress={() => navigate('SubmitProfile')}
     />
   );
   return (
-    <Screen
-      title="Vellion"
-      header={header}
-      footer={isStatusUnknown ? spinner : isInfluencer ? earningsButton : joinButton}
-    >
+    <Screen title="Vellion" header={header} footer={joinButton}>
       <View style={styles.top}>
         <GradientFill colors={GRADIENTS.withdrawOfferCard} />
         <Image source={{ uri: CdnImages.becomeInfluencerCoin }} style={styles.picture} />
@@ -213,8 +183,6 @@ function FAQItem({ question, answer }: { question: string; answer: string }) {
 const styles = StyleSheet.create({
   // The margin is as wide as the arrow on the other side, so that the logo is centred.
   logo: { flex: 1, height: normalize(23), marginRight: normalize(20) },
-  // As high as the button that it replaces.
-  waiting: { alignItems: 'center', flexGrow: 1, justifyContent: 'center', minHeight: normalize(52) },
   top: {
     alignItems: 'center',
     borderRadius: normalize(16),
