@@ -9,7 +9,8 @@ jest.mock('@react-navigation/native', () => ({
   useFocusEffect: require('react').useEffect,
   useIsFocused: () => mockIsFocused(),
 }));
-jest.mock('@/platform/core/store/platformState', () => ({ platformState: () => ({ profileStore: {} }) }));
+const mockProfile: { emailStatus?: number } = {};
+jest.mock('@/platform/core/store/platformState', () => ({ platformState: () => ({ profileStore: mockProfile }) }));
 jest.mock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig: () => ({ showTdsCertificates: true }) }));
 jest.mock('./historyCalls', () => ({ getEmailStatus: jest.fn() }));
 
@@ -19,35 +20,24 @@ const advance = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const respondAfter = (ms: number, response?: EmailStatus) =>
   jest.mocked(getEmailStatus).mockReturnValue(new Promise((resolve) => setTimeout(() => resolve(response), ms)));
 
-interface Case {
-  end: string;
-  /** When the request ends. Without a response, it fails. */
-  responseMs: number;
-  response?: EmailStatus;
-  listWaitMs: number;
-  isLate: boolean;
-}
-
-// The response decides whether a banner above the list asks the player to verify the address.
-test.each<Case>([
+const { unknown, notVerfied, verified } = EMAIL_STATUS;
+test.each([
+  { when: 'the address is not verified', known: notVerfied, response: notVerfied, isShown: true },
+  { when: 'the address has been verified meanwhile', known: notVerfied, response: verified, isShown: false },
   {
-    end: 'the response arrives',
-    responseMs: 400,
-    response: { emailStatus: EMAIL_STATUS.notVerfied },
-    listWaitMs: 400,
-    isLate: false,
+    when: 'the status arrives after the rows, which it would move',
+    known: unknown,
+    response: notVerfied,
+    isShown: false,
   },
-  { end: 'the request fails', responseMs: 400, listWaitMs: 400, isLate: false },
-  { end: 'three seconds have passed', responseMs: 60_000, listWaitMs: 3_000, isLate: true },
-])('the list of transactions waits until $end, so that no banner moves it later', async (testCase) => {
-  const { responseMs, response, listWaitMs, isLate } = testCase;
+])('the banner that asks to verify the email address: $when', async ({ known, response, isShown }) => {
   jest.useFakeTimers();
-  respondAfter(responseMs, response);
+  mockProfile.emailStatus = known;
+  respondAfter(400, { emailStatus: response });
   const { result } = await renderHook(useEmailStatus);
-  await advance(listWaitMs - 100);
-  expect(result.current.isAwaited).toBe(true);
-  await advance(100);
-  expect(result.current).toMatchObject({ isAwaited: false, isLate, ...response });
+  expect(result.current.hasVerifyBanner).toBe(known === notVerfied);
+  await advance(400);
+  expect(result.current.hasVerifyBanner).toBe(isShown);
 });
 
 test('the icon for reports is not introduced to a player who has pressed it before the response', async () => {

@@ -1,6 +1,5 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
-import { awakeTimeout } from '@/device/awakeTime';
+import { useCallback, useState } from 'react';
 import { EMAIL_STATUS } from '@/platform/core/constants';
 import { getConfig } from '@/platform/core/remoteConfig/getConfig';
 import { AsyncStorageProvider } from '@/platform/core/storage';
@@ -8,17 +7,14 @@ import { platformState } from '@/platform/core/store/platformState';
 import { useIsMounted } from '@/platform/ui/useIsMounted';
 import { type EmailStatus, getEmailStatus } from './historyCalls';
 
-/** How long the list of transactions waits for the status, which may add a banner above it. */
-const MAX_WAIT_MS = 3_000;
-
 /** Returns the email address for reports, and its status. `isIntroShown`: the icon for reports must be introduced. */
 export function useEmailStatus() {
-  // The app has usually loaded the status already: then the banner is there from the start.
-  const [email, setEmail] = useState<EmailStatus>(() => {
+  // The app has usually loaded the status already.
+  const [initialEmail] = useState<EmailStatus>(() => {
     const { emailId, emailStatus = EMAIL_STATUS.unknown } = platformState().profileStore;
     return { emailId, emailStatus };
   });
-  const [waitState, setWaitState] = useState(email.emailStatus === EMAIL_STATUS.unknown ? 'waiting' : 'answered');
+  const [email, setEmail] = useState(initialEmail);
   const [isIntroShown, setIntroShown] = useState(false);
   const isMounted = useIsMounted();
   const isFocused = useIsFocused();
@@ -32,17 +28,12 @@ export function useEmailStatus() {
     void AsyncStorageProvider.setTxnReportCoachmarkViewed();
     if (isMounted.current) setIntroShown(true);
   }, [isMounted]);
-  const endWait = useCallback(
-    (end: 'answered' | 'late') => setWaitState((current) => (current === 'waiting' ? end : current)),
-    [],
-  );
-  useFocusEffect(useCallback(() => void refresh().then(() => endWait('answered')), [refresh, endWait]));
-  useEffect(() => awakeTimeout(() => endWait('late'), MAX_WAIT_MS), [endWait]);
+  useFocusEffect(useCallback(() => void refresh(), [refresh]));
   return {
     ...email,
-    isAwaited: waitState === 'waiting',
-    /** The status did not arrive within `MAX_WAIT_MS`. */
-    isLate: waitState === 'late',
+    /** Only if the status was known when the screen opened: later, the banner would move the rows. */
+    hasVerifyBanner:
+      initialEmail.emailStatus === EMAIL_STATUS.notVerfied && email.emailStatus !== EMAIL_STATUS.verified,
     // After a late response, another screen may be in front.
     isIntroShown: isIntroShown && isFocused,
     closeIntro: () => {

@@ -13,19 +13,7 @@ jest.mock('./historyCalls', () => ({ getTransactions: jest.fn() }));
 jest.mock('@/platform/core/profile/money', () => ({ useMoney: jest.fn(() => ({ state: 'unknown' })) }));
 jest.mock('@/platform/core/remoteConfig/getConfig', () => ({ getConfig: jest.fn() }));
 
-test('the history reloads regularly while a transaction is pending, even after a lost response', async () => {
-  jest.useFakeTimers();
-  const answer = (txnSubCategory: string) => ({ list: [{ txnId: '7', txnSubCategory }] });
-  jest
-    .mocked(getTransactions)
-    .mockResolvedValueOnce(answer(TRANSACTION_STATUS.IN_PROGRESS))
-    .mockResolvedValueOnce(undefined)
-    .mockResolvedValue(answer(TRANSACTION_STATUS.FAILURE));
-  const { result } = await renderHook(() => useTransactions(undefined));
-  for (let poll = 0; poll < 6; poll++) await act(() => jest.advanceTimersByTimeAsync(15_000));
-  expect(result.current.shownList.list).toEqual(answer(TRANSACTION_STATUS.FAILURE).list);
-  expect(getTransactions).toHaveBeenCalledTimes(3);
-});
+beforeEach(() => jest.useFakeTimers());
 
 test('a configured tab may lack the list of its filters', async () => {
   const tab = { key: 'TDS', title: 'TDS', value: 5, disabled: false };

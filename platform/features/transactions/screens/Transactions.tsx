@@ -16,7 +16,7 @@ import { CoachMark } from '../components/CoachMark';
 import { ReportIcon } from '../components/ReportIcon';
 import { TaxNotes } from '../components/TaxNotes';
 import { TransactionList } from '../components/TransactionList';
-import { listName, NOT_LOADED } from '../history';
+import { listName } from '../history';
 import { TRANSACTION_CATEGORY } from '../transactionTable';
 import { useEmailStatus } from '../useEmailStatus';
 import { useTransactions } from '../useTransactions';
@@ -29,9 +29,7 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
   const history = useTransactions(route.params);
   const email = useEmailStatus();
   const [isFilterOpen, setFilterOpen] = useState(false);
-  const { tabs, tab, filter } = history;
-  // The email's status may add a banner above the rows, so show no rows before it is known.
-  const shownList = email.isAwaited ? NOT_LOADED : history.shownList;
+  const { tabs, tab, filter, shownList } = history;
   const tabBar = useRef<ScrollView>(null);
   const tabIndex = tabs.indexOf(tab);
   useEffect(() => {
@@ -39,9 +37,8 @@ export function Transactions({ route, navigation }: ScreenProps<'AllTransactions
     tabBar.current?.scrollTo({ x: Math.max(0, tabIndex - 1) * normalize(90), animated: true });
   }, [tabIndex]);
   const hasReports = getConfig('tds_config')?.showTdsCertificates && email.emailStatus === EMAIL_STATUS.verified;
-  // If the status arrives late, a banner would move the rows that are already shown, so it waits for the next visit.
   // On iPhones, the banner stays above the tabs. Elsewhere, it scrolls with the rows.
-  const hasVerifyBanner = email.emailStatus === EMAIL_STATUS.notVerfied && !email.isLate && hasScreen('AddEmail');
+  const hasVerifyBanner = email.hasVerifyBanner && hasScreen('AddEmail');
   return (
     <Screen
       hasOwnScroll
