@@ -426,6 +426,10 @@ export const telugu: StringTable = {
     youtubeLink: 'యూట్యూబ్ ఛానెల్ లింక్',
     anyLink: 'వేరే ఏదైనా లింక్',
   },
+  newReferral: {
+    waystoRefer: 'మార్గాలు\nఫ్రెండ్స్‌ను రెఫర్ చేసి',
+    makeMoney: '%brandNameలో డబ్బు సంపాదించడానికి!',
+  },
   headerTitle: {
     myProfile: 'నా ప్రొఫైల్',
     updateProfile: 'ప్రొఫైల్ అప్‌డేట్ చేయండి',

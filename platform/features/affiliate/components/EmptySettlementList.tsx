@@ -4,6 +4,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { getBrandName, stringFormatting } from '@/platform/core/utils/texts';
+import { FiveWaysToShare } from '@/platform/features/referral/components/FiveWaysToShare';
 import { textsOf } from '@/platform/i18n/languagesJson';
 import { LIFETIME_FILTER_ID } from '../influencerActions';
 import { SETTLEMENT_FILTERS } from '../tables';
@@ -24,6 +25,9 @@ export function EmptySettlementList({ currentFilter = LIFETIME_FILTER_ID }: { cu
         {getBrandName(text('emptyInfo'))}
       </TXText>
       <VellionShareButton isSmall />
+      <View style={styles.ways}>
+        <FiveWaysToShare isAffiliate />
+      </View>
     </View>
   );
 }
@@ -31,4 +35,5 @@ export function EmptySettlementList({ currentFilter = LIFETIME_FILTER_ID }: { cu
 const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: normalize(12), paddingTop: normalize(12) },
   text: { textAlign: 'center' },
+  ways: { alignSelf: 'stretch', marginTop: normalize(12) },
 });

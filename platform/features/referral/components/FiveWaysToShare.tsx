@@ -15,13 +15,14 @@ import { ReferralShareSection } from './ReferralShareSection';
 const inOneLine = (text: string) => text.replaceAll('\n', ' ');
 
 /** Lists the ways to refer friends, each with its own buttons. Despite the name, there are three in this game. */
-export function FiveWaysToShare() {
+export function FiveWaysToShare({ isAffiliate = false }: { isAffiliate?: boolean }) {
   const methods = getMethodsToReferOnTorvex(TorvexPlatform.getAppType());
   // Reads as "3 ways to refer friends & Earn …".
   const [waysText, earnText] = halvesOf(
     'newReferral',
     'waystoRefer',
-    getWalletSwitchEnable() ? 'makeVOD' : 'makeMoney',
+    // Affiliates earn money with either wallet.
+    getWalletSwitchEnable() && !isAffiliate ? 'makeVOD' : 'makeMoney',
   );
   return (
     <View style={styles.card}>
