@@ -34,6 +34,9 @@ test.each([
   [{ withdrawalFee: 10 }, 'amountAndFeeRefundedText'],
   // The tax year has ended, so the TDS is not refunded.
   [{ tdsDeducted: 30, isYearEndWithdrawal: true }, 'amountRefundedText'],
+  [{ gsAmount: 625, bsAmount: 375 }, 'partRefundedText'],
+  // The server may leave out the refunded part.
+  [{ gsAmount: 625 }, 'amountRefundedText'],
 ])('a failed withdrawal with %j has the refund text %s', (fields, text) => {
   expect(refundText({ transactionId: 1, ...fields })).toBe(text);
 });

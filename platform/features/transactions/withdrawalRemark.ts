@@ -28,7 +28,10 @@ export function withdrawalRemark(
 }
 
 /** Returns the key of the text that says what was refunded after a failed withdrawal. */
-export function refundText({ tdsDeducted, withdrawalFee, isYearEndWithdrawal }: WithdrawalRecord) {
+export function refundText(withdrawal: WithdrawalRecord) {
+  const { tdsDeducted, withdrawalFee, isYearEndWithdrawal, gsAmount, bsAmount } = withdrawal;
+  // The part that an offer has moved to the game balance stays there.
+  if (gsAmount && bsAmount) return 'partRefundedText';
   // Once the tax year has ended, the TDS is no longer refunded.
   const isTdsRefunded = tdsDeducted && !isYearEndWithdrawal;
   if (isTdsRefunded) return withdrawalFee ? 'amountFeeAndTdsRefundedText' : 'amountAndTdsRefundedText';

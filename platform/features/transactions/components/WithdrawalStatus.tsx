@@ -126,11 +126,10 @@ function Highlight({ data, isGst, outcome }: SectionProps) {
 
 function refundNote(data: WithdrawalRecord, isGst: boolean): string {
   if (!isGst) return text('amountRefundedText');
-  const { gsAmount, bsAmount = 0 } = data;
-  if (!gsAmount) return text(refundText(data));
-  // The part that an offer has moved to the game balance stays there.
+  const { gsAmount = 0, bsAmount = 0 } = data;
+  // Only one of the texts has places for these amounts.
   return stringFormatting(
-    text('partRefundedText'),
+    text(refundText(data)),
     [bsAmount, gsAmount].map((part) => getCommaSeparatedNumber(part)),
   );
 }
