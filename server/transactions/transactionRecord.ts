@@ -114,12 +114,13 @@ function counterpartyOf(row: HistoryRow) {
   const { deposit, withdrawal, category } = row;
   if (deposit) return deposit.method.name;
   if (category === 'CASHGAMES') return GAME;
-  if (!withdrawal) return undefined;
+  // The tax on a withdrawal went to the government, not to the player's account.
+  if (!withdrawal || isWithdrawalTax(row)) return undefined;
   const { destination, quote } = withdrawal;
   const account =
     destination.mode === 'UPI' ? destination.upiHandle : `Bank account •••${destination.accountNumber.slice(-4)}`;
   // With the classic wallet, the app shows the amount of the tax after this text.
-  return !isWithdrawalTax(row) && quote.tds > 0 ? `${account} • TDS` : account;
+  return quote.tds > 0 ? `${account} • TDS` : account;
 }
 
 export function transactionRecord(row: HistoryRow) {

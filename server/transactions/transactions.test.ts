@@ -71,7 +71,10 @@ test('each transaction is one row, and all rows add up to the balances', async (
   expectBalanced(userId);
   const [withdrawal] = await list('WITHDRAWAL');
   expect(withdrawal).toMatchObject({ txnAmount: 1_500, txnSubCategory: 'Processing' });
-  expect((await list('TDS'))[0]).toMatchObject({ txnType: 'NA', txnAmount: tds_final });
+  const [tax] = await list('TDS');
+  expect(tax).toMatchObject({ txnType: 'NA', txnAmount: tds_final });
+  // The row must not name the player's account, because the tax didn't go there.
+  expect(tax.title1).toBeUndefined();
   await post('/bfm/api/withdrawal/cancel', { id: withdrawal.detailsObj['Withdrawal Id'] });
   const withdrawals = await list('WITHDRAWAL');
   expect(withdrawals).toMatchObject([{ txnId: withdrawal.txnId, txnSubCategory: 'Failure' }]);
