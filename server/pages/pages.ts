@@ -143,6 +143,7 @@ const tds: WebPage = {
       heading: 'How net winnings are counted',
       text: [
         'All your withdrawals, plus your balance at the end of the year, less your deposits, less your balance at the start of the year.',
+        'Discount Credits count neither as a deposit nor as balance.',
       ],
     },
     {
