@@ -11,9 +11,7 @@ interface Props {
   onRefresh?: () => void;
 }
 
-/**
- * The scrollable page of each refer-and-earn tab, with pull to refresh. Both tabs pass all their panels as `footer`.
- */
+/** The scrollable page of the tab "Refer Friends", with pull to refresh. All panels are passed as `footer`. */
 export const CommonFlatList = ({ header, footer, refreshing, onRefresh }: Props) => (
   <ScrollView
     refreshControl={onRefresh && <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}

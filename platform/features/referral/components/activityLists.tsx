@@ -1,8 +1,4 @@
-import { type ReactNode, useContext } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { FONTS } from '@/platform/core/theme/FONTS';
-import { normalize } from '@/platform/core/theme/normalize';
-import { fontType, TXText } from '@/platform/core/theme/TXText';
+import { useContext } from 'react';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import type { Activity, ReferralActivities } from '../calls';
 import { friendsJourneyOpened, ownJourneyOpened } from '../events';
@@ -10,61 +6,39 @@ import { ReferralContext } from '../ReferralContext';
 import { ActivityCard } from './ActivityCard';
 import { CompletedCard } from './CompletedCard';
 
-/** A list on the earnings tab, with its heading. */
-const Section = ({ title, children }: { title: string; children: ReactNode }) => (
-  <View style={styles.section}>
-    <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
-      {title}
-    </TXText>
-    {children}
-  </View>
-);
+/** Returns the cards of the earnings tab, in lists with a title. Lists without a card are left out. */
+export const activityLists = ({ myActv: ownJourney, frndAct, cmpltdAct }: ReferralActivities) =>
+  [
+    {
+      title: languagesJson.getValue('newReferral', 'myActivity'),
+      data: ownJourney ? [<MyActivity key={ownJourney.id} activity={ownJourney} />] : [],
+    },
+    {
+      title: languagesJson.getValue('newReferral', 'friendsActivity'),
+      data: (frndAct?.list ?? []).map((activity) => <FriendActivity key={activity.id} activity={activity} />),
+    },
+    {
+      title: languagesJson.getValue('mymatches', 'completed'),
+      data: (cmpltdAct?.list ?? []).map((data) => <CompletedCard key={data.id} data={data} />),
+    },
+  ].filter(({ data }) => data.length > 0);
 
 /** Shows the player's own referral journey, as an invited friend. */
-export function MyActivity({ myActivity }: { myActivity: Activity }) {
+function MyActivity({ activity }: { activity: Activity }) {
   const { openActivityModal } = useContext(ReferralContext);
   const open = () => {
-    ownJourneyOpened(myActivity, 'myearningcard');
-    openActivityModal(myActivity.id);
+    ownJourneyOpened(activity, 'myearningcard');
+    openActivityModal(activity.id);
   };
-  return (
-    <Section title={languagesJson.getValue('newReferral', 'myActivity')}>
-      <ActivityCard isMyActivity activityData={myActivity} onCardPress={open} />
-    </Section>
-  );
+  return <ActivityCard isMyActivity activityData={activity} onCardPress={open} />;
 }
 
-/** Lists the running referral journeys of friends whom the player has invited. */
-export function FriendsActivity({ friendsActivity }: { friendsActivity: ReferralActivities['frndAct'] }) {
+/** Shows the running referral journey of a friend whom the player has invited. */
+function FriendActivity({ activity }: { activity: Activity }) {
   const { openActivityModal } = useContext(ReferralContext);
-  const list = friendsActivity?.list ?? [];
-  if (list.length === 0) return null;
-  const open = (activity: Activity) => {
+  const open = () => {
     friendsJourneyOpened(activity, 'myEarnings');
     openActivityModal(activity.id);
   };
-  return (
-    <Section title={languagesJson.getValue('newReferral', 'friendsActivity')}>
-      {list.map((activity) => (
-        <ActivityCard key={activity.id} activityData={activity} onCardPress={() => open(activity)} />
-      ))}
-    </Section>
-  );
+  return <ActivityCard activityData={activity} onCardPress={open} />;
 }
-
-/** Lists the journeys that have ended, including the player's own, with their results. */
-export function CompletedActivty({ completedActivity }: { completedActivity: ReferralActivities['cmpltdAct'] }) {
-  const list = completedActivity?.list ?? [];
-  if (list.length === 0) return null;
-  return (
-    <Section title={languagesJson.getValue('mymatches', 'completed')}>
-      {list.map((data) => (
-        <CompletedCard key={data.id} data={data} />
-      ))}
-    </Section>
-  );
-}
-
-const styles = StyleSheet.create({
-  section: { gap: normalize(12) },
-});

@@ -1,10 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { SectionList, StyleSheet, View } from 'react-native';
+import { PullToRefresh } from '@/device/PullToRefresh';
+import { FONTS } from '@/platform/core/theme/FONTS';
+import { normalize } from '@/platform/core/theme/normalize';
+import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { VerifyDuplicateUser } from '@/platform/features/missions/components/VerifyDuplicateUser';
 import { languagesJson } from '@/platform/i18n/languagesJson';
+import { noBrowserSwipe } from '@/platform/ui/useHorizontalSwipe';
 import { getMyEarnings, type ReferralActivities } from '../calls';
-import { CompletedActivty, FriendsActivity, MyActivity } from '../components/activityLists';
-import { CommonFlatList } from '../components/CommonFlatList';
+import { activityLists } from '../components/activityLists';
 import { EarningsZeroState } from '../components/EarningsZeroState';
 import { FiveWaysToShareModal } from '../components/FiveWaysToShareModal';
 import { HowToEarnCard } from '../components/HowToEarnCard';
@@ -38,37 +43,44 @@ export function MyEarnings({ isShown }: { isShown: boolean }) {
   }
   return (
     <>
-      <CommonFlatList
+      <SectionList
         // Remounted when the wallet changes: its texts depend on the wallet, but the compiler memoises them.
         key={String(hasGstWallet)}
-        refreshing={isRefreshing}
-        onRefresh={refresh}
-        footer={<Journeys activities={record} onHowToEarn={() => setWaysToReferOpen(true)} />}
+        sections={activityLists(record)}
+        renderItem={({ item }) => item}
+        renderSectionHeader={({ section }) => (
+          <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold} style={styles.heading}>
+            {section.title}
+          </TXText>
+        )}
+        stickySectionHeadersEnabled={false}
+        ItemSeparatorComponent={Gap}
+        // Each card of a friend has its own animation, so only those near the screen are rendered.
+        windowSize={5}
+        ListHeaderComponent={<Summary activities={record} onHowToEarn={() => setWaysToReferOpen(true)} />}
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
+        style={noBrowserSwipe}
+        contentContainerStyle={styles.content}
       />
       {isWaysToReferOpen && <FiveWaysToShareModal onClose={() => setWaysToReferOpen(false)} />}
     </>
   );
 }
 
-function Journeys({ activities, onHowToEarn }: { activities: ReferralActivities; onHowToEarn: () => void }) {
-  const {
-    pndRwrd: pendingReward,
-    actvRefCnt: activeReferrals = 0,
-    myActv: ownJourney,
-    frndAct,
-    cmpltdAct,
-  } = activities;
+function Summary({ activities, onHowToEarn }: { activities: ReferralActivities; onHowToEarn: () => void }) {
+  const { pndRwrd: pendingReward, actvRefCnt: activeReferrals = 0, myActv: ownJourney } = activities;
   const hasRunningJourney = activeReferrals > 0 || ownJourney !== undefined;
-  return (
-    <>
-      {hasRunningJourney ? (
-        <HowToEarnCard pendingReward={pendingReward} activeReferrals={activeReferrals} onPress={onHowToEarn} />
-      ) : (
-        <EarningsZeroState maxWinAmount={referralConfig().maxWin} />
-      )}
-      {ownJourney && <MyActivity myActivity={ownJourney} />}
-      <FriendsActivity friendsActivity={frndAct} />
-      <CompletedActivty completedActivity={cmpltdAct} />
-    </>
+  return hasRunningJourney ? (
+    <HowToEarnCard pendingReward={pendingReward} activeReferrals={activeReferrals} onPress={onHowToEarn} />
+  ) : (
+    <EarningsZeroState maxWinAmount={referralConfig().maxWin} />
   );
 }
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  content: { padding: normalize(16), paddingTop: normalize(4) },
+  heading: { marginBottom: normalize(12), marginTop: normalize(20) },
+  gap: { height: normalize(12) },
+});
