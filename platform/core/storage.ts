@@ -29,7 +29,6 @@ type Key =
   | 'TXN_REPORT_COACHMARK_VIEWED'
   | 'REFERRAL_NOTIFICATION_DOT'
   | 'KYC_SUPER_PROPERTIES'
-  | 'BANK_DRAFT'
   | 'IS_HELP_ME_CHOOSE_COACHMARK_SHOWN'
   | 'GIF_WIDGET_COUNT_DATA'
   | 'CALENDAR_ID'
@@ -49,7 +48,6 @@ const LOGOUT_KEYS: Key[] = [
   'IS_HELP_ME_CHOOSE_COACHMARK_SHOWN',
   'GIF_WIDGET_COUNT_DATA',
   'KYC_SUPER_PROPERTIES',
-  'BANK_DRAFT',
 ];
 
 /** Added to a value to know when it was stored: totals and flags only count on that day or in that month. */
@@ -128,23 +126,6 @@ export interface UnfinishedPayment<Payment> {
   isFailureRead?: boolean;
   payment: Payment;
 }
-
-/** The entries in the forms for a new bank account. */
-export interface BankForm {
-  name: string;
-  accountNumber: string;
-  /** The account number is typed twice, to catch typing errors. */
-  repeatedNumber: string;
-  ifsc: string;
-}
-
-interface BankDraft {
-  userId: string;
-  savedAt: number;
-  form: BankForm;
-}
-
-const BANK_DRAFT_LIFETIME_MS = 30 * 60_000;
 
 type Pairs = [key: string, value: string | null][];
 
@@ -278,15 +259,6 @@ export const AsyncStorageProvider = {
   /** Analytics properties of the dialog that led to the identity check. They are added to the events of the check. */
   getKycSuperProperties: () => readRecord<Record<string, unknown>>('KYC_SUPER_PROPERTIES'),
   setKycSuperProperties: (properties: Record<string, unknown>) => writeRecord('KYC_SUPER_PROPERTIES', properties),
-  /** Returns what the player last typed into a form for a bank account, or deletes it if it is too old. */
-  async getBankDraft(): Promise<BankDraft | null> {
-    const draft = await readRecord<BankDraft>('BANK_DRAFT');
-    if (!draft || Date.now() - draft.savedAt < BANK_DRAFT_LIFETIME_MS) return draft;
-    await AsyncStorageProvider.removeBankDraft();
-    return null;
-  },
-  setBankDraft: (draft: BankDraft) => writeRecord('BANK_DRAFT', draft),
-  removeBankDraft: () => AsyncStorageManager.removeSharedPrefItem('BANK_DRAFT'),
   /** How often the player has closed each of the animated tiles that open stories or a video. */
   getGifWidgetCountData: () => readRecord<Record<string, number>>('GIF_WIDGET_COUNT_DATA'),
   setGifWidgetCountData: (counts: Record<string, number>) => writeRecord('GIF_WIDGET_COUNT_DATA', counts),

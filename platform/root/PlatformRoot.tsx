@@ -25,7 +25,6 @@ import {
   getBannerConfigJSON,
   getLocationConfig,
 } from '@/platform/core/settings/settingsActions';
-import { AsyncStorageProvider } from '@/platform/core/storage';
 import { platformState } from '@/platform/core/store/platformState';
 import { AppUpdateManager } from '@/platform/features/appUpdate/AppUpdateManager';
 import { checkForMandatoryUpdate } from '@/platform/features/appUpdate/versionChecks';
@@ -76,8 +75,6 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
   const start = useEffectEvent(() => {
     restartOnUserChange();
     void sendPendingLogout();
-    // Deletes a draft that is too old, even if its form is never opened again.
-    void AsyncStorageProvider.getBankDraft();
     fetchAppConfig(dispatch);
     void checkApplicationPermission(notificationPermissionAsked);
     PaymentProvider.preFetch(getPrefetchPayload());

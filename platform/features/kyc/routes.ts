@@ -1,6 +1,6 @@
 import type { DocumentDetails } from '@/platform/core/identity/documentPickers';
-import type { BankForm } from '@/platform/core/storage';
 import type { KycDocument, PanData } from './calls';
+import type { BankForm } from './useBankForm';
 
 /**
  * The parameters of the KYC screens. `KycUpdate` is the KYC page with all steps; the others lead through one of them.

@@ -8,10 +8,8 @@ import {
   NAME_REGEX,
 } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
-import { useBankDraft } from '@/platform/core/identity/useBankDraft';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
-import type { BankForm } from '@/platform/core/storage';
 import { fitText } from '@/platform/ui/fields/fitText';
 import { useScreenBackKey } from '@/platform/ui/useScreenBackKey';
 import { useWhenFocused } from '@/platform/ui/useWhenFocused';
@@ -19,9 +17,16 @@ import { verifyBank } from './calls';
 import { bankPageOpened, bankResponseReceived, bankSubmitted } from './events';
 import { type Outcome, useVerification } from './useVerification';
 
+export interface BankForm {
+  name: string;
+  accountNumber: string;
+  repeatedNumber: string;
+  ifsc: string;
+}
+
 const SOMETHING_WENT_WRONG = 'Something went wrong';
 
-/** Whether a field may contain this text. */
+/** Whether a field may contain this text. Otherwise the edit is ignored. */
 const ACCEPTS: Record<keyof BankForm, (text: string) => boolean> = {
   name: (text) => NAME_REGEX.test(text),
   accountNumber: (text) => ACCOUNT_NUMBER_REGEX.test(text),
@@ -29,26 +34,11 @@ const ACCEPTS: Record<keyof BankForm, (text: string) => boolean> = {
   ifsc: () => true,
 };
 
-/** Returns what a field contains after an edit. Texts that it does not accept leave it unchanged. */
-function edited(field: keyof BankForm, text: string, previous: string): string {
-  const newText = field === 'name' ? text : text.replace(/\s/g, '');
-  if (!ACCEPTS[field](newText)) return previous;
-  return field === 'ifsc' ? correctIfsc(fitText(newText.toUpperCase(), IFSC_LENGTH, previous)) : newText;
-}
-
-const adaptDraft = ({ name, accountNumber, repeatedNumber, ifsc }: BankForm): BankForm => ({
-  name: edited('name', name, ''),
-  accountNumber: edited('accountNumber', accountNumber, ''),
-  repeatedNumber: edited('repeatedNumber', repeatedNumber, ''),
-  ifsc: edited('ifsc', ifsc, ''),
-});
-
 /** The logic of the screen `BankVerify`: the player enters a bank account and waits for the server's check. */
 export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']) {
   const { name = '', number = '', ifsc = '', isEdit, typed: lastEntries } = params ?? {};
-  const { form, setForm, deleteDraft } = useBankDraft(
+  const [form, setForm] = useState<BankForm>(
     lastEntries ?? { name, accountNumber: number, repeatedNumber: number, ifsc },
-    { isStored: !isEdit, adapt: adaptDraft },
   );
   const [failure, setFailure] = useState('');
   /** Whether to show that the two account numbers differ: from when the player stops typing until the numbers match. */
@@ -90,7 +80,6 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
 
   const submit = () => {
     bankSubmitted();
-    deleteDraft();
     // If the player has changed the account number since a response got lost, replace the account that the server may
     // have stored. Otherwise the request replaces the same account as before.
     if (unconfirmedAccount.current && unconfirmedAccount.current.oldAccountNumber !== accountNumber)
@@ -125,7 +114,12 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
     isLeaving,
     stay: () => setLeaving(false),
     typeInto: (field: keyof BankForm) => (text: string) => {
-      setForm((previous) => ({ ...previous, [field]: edited(field, text, previous[field]) }));
+      const newText = field === 'name' ? text : text.replace(/\s/g, '');
+      if (!ACCEPTS[field](newText)) return;
+      setForm((previous) => ({
+        ...previous,
+        [field]: field === 'ifsc' ? correctIfsc(fitText(newText.toUpperCase(), IFSC_LENGTH, previous.ifsc)) : newText,
+      }));
       setFailure('');
     },
     /** Props for the two number fields. */

@@ -1,7 +1,14 @@
 import { correctIfsc, IFSC_LENGTH, isIfscValid } from '@/platform/core/identity/identityRules';
-import type { BankForm } from '@/platform/core/storage';
 
 /** The form for a new bank account, and the checks that the app makes before it sends the form to the server. */
+
+export interface BankForm {
+  name: string;
+  accountNumber: string;
+  /** The account number is typed twice, to catch typing errors. */
+  repeatedNumber: string;
+  ifsc: string;
+}
 
 const ACCOUNT_NUMBER = /^[a-zA-Z0-9]{9,18}$/;
 

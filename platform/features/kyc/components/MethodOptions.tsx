@@ -3,7 +3,6 @@ import { DOC_TAGS, DOCUMENT_TEXT, DOCUMENT_TYPE, isAddressDocument } from '@/pla
 import { COLORS } from '@/platform/core/identity/COLORS';
 import { KYC_METHOD_STATUS } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
-import type { BankForm } from '@/platform/core/storage';
 import { normalize } from '@/platform/core/theme/normalize';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { CdnImages } from '@/platform/ui/CdnImages';
@@ -12,6 +11,7 @@ import { Image } from '@/platform/ui/Image';
 import { MoreIcon } from '@/platform/ui/MoreIcon';
 import type { KycDocument } from '../calls';
 import { addressMethodChosen } from '../events';
+import type { BankForm } from '../useBankForm';
 import { InfoBox } from './InfoBox';
 import { SelectDocumentButton } from './SelectDocumentButton';
 

@@ -4,7 +4,6 @@ import { useSelector } from 'react-redux';
 import { isAddressStep, KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import type { PlatformState } from '@/platform/core/registry/TorvexPlatform';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
-import type { BankForm } from '@/platform/core/storage';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
@@ -23,6 +22,7 @@ import { SecureInfo } from '../components/SecureInfo';
 import { UploadPANOptions } from '../components/UploadPANOptions';
 import { VerificationMethodHoc } from '../components/VerificationMethodHoc';
 import { canVerifyAddressLater, cardsOf, documentNames, type KycCard, needsNameNote } from '../kycCards';
+import type { BankForm } from '../useBankForm';
 import { useKycLanding } from '../useKycLanding';
 
 const PLACEHOLDER_STEPS: KycDocument[] = [
