@@ -40,8 +40,7 @@ test('winnings can be withdrawn to a new bank account, once a day', async ({ pag
   await page.getByLabel('Account Holder Name').fill('ASHA RAO');
   await page.getByLabel('Bank Account Number', { exact: true }).fill('50100012347890');
   await page.getByLabel('Re-Enter Bank Account Number').fill('50100012347890');
-  // The letter O in place of the zero.
-  await page.getByLabel('IFSC Code').fill('SBINO001234');
+  await page.getByLabel('IFSC Code').fill('SBIN0001234');
   await page.getByRole('button', { name: 'Add Bank Account' }).click();
   const newAccount = page.getByRole('radio', { name: /State Bank of India.*7890/ });
   await expect(newAccount).toBeChecked();

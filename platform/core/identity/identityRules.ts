@@ -34,9 +34,6 @@ export function parseServerDate(text = ''): Date | undefined {
   return formatYearMonthDate(date) === text ? date : undefined;
 }
 
-/** Corrects the letter O in place of the zero that is the fifth character of every IFSC: "SBINO001234". */
-export const correctIfsc = (text: string): string => (text[4] === 'O' ? `${text.slice(0, 4)}0${text.slice(5)}` : text);
-
 export const isIfscValid = (text: string): boolean => /^[A-Z]{4}0[A-Z0-9]{6}$/.test(text);
 
 export const isTimeoutReached = (startedAt: number, durationMs: number): boolean =>

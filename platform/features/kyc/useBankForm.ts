@@ -1,12 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { onKeyboard } from '@/device/keyboard';
-import {
-  ACCOUNT_NUMBER_REGEX,
-  correctIfsc,
-  IFSC_LENGTH,
-  isIfscValid,
-  NAME_REGEX,
-} from '@/platform/core/identity/identityRules';
+import { ACCOUNT_NUMBER_REGEX, IFSC_LENGTH, isIfscValid, NAME_REGEX } from '@/platform/core/identity/identityRules';
 import { KYC_METHOD_MAPPING } from '@/platform/core/identity/kycSteps';
 import { navigate } from '@/platform/core/navigation';
 import type { ScreenProps } from '@/platform/core/routes/StackNavigator';
@@ -118,7 +112,7 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
       if (!ACCEPTS[field](newText)) return;
       setForm((previous) => ({
         ...previous,
-        [field]: field === 'ifsc' ? correctIfsc(fitText(newText.toUpperCase(), IFSC_LENGTH, previous.ifsc)) : newText,
+        [field]: field === 'ifsc' ? fitText(newText.toUpperCase(), IFSC_LENGTH, previous.ifsc) : newText,
       }));
       setFailure('');
     },

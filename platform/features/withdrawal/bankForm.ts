@@ -1,4 +1,4 @@
-import { correctIfsc, IFSC_LENGTH, isIfscValid } from '@/platform/core/identity/identityRules';
+import { IFSC_LENGTH, isIfscValid } from '@/platform/core/identity/identityRules';
 
 /** The form for a new bank account, and the checks that the app makes before it sends the form to the server. */
 
@@ -23,5 +23,5 @@ export function getAccountError({ accountNumber, repeatedNumber }: BankForm): st
 /** Returns what is wrong with the code of the bank's branch, or "". */
 export function getIFSCError({ ifsc }: BankForm): string {
   if (ifsc.length === IFSC_LENGTH && ifsc !== ifsc.toUpperCase()) return 'Capital letters only';
-  return isIfscValid(correctIfsc(ifsc)) ? '' : 'Invalid IFSC';
+  return isIfscValid(ifsc) ? '' : 'Invalid IFSC';
 }

@@ -150,10 +150,10 @@ test.each<[string, string, Partial<PressContext>]>([
   expect(outcomeOfPress({ ...PRESS, ...context })).toBe(outcome),
 );
 
-// An account number has 9 to 18 letters and digits. The fifth character of an IFSC is always 0, but O is accepted.
+// An account number has 9 to 18 letters and digits. The fifth character of an IFSC is always 0.
 test.each([
   ['123456789', '123456789', 'SBIN0001234', '', ''],
-  ['123456789', '123456789', 'SBINO001234', '', ''],
+  ['123456789', '123456789', 'SBINO001234', '', 'Invalid IFSC'],
   ['12345678', '12345678', 'sbin0001234', 'Invalid Bank Account Number', 'Capital letters only'],
   ['123456789', '123456780', 'SBIN000123', 'Bank Account Number doesn’t match', 'Invalid IFSC'],
   ['12345678 ', '12345678 ', 'SBIN1001234', 'Invalid Bank Account Number', 'Invalid IFSC'],
