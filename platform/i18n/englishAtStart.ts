@@ -314,7 +314,6 @@ export const englishAtStart = {
     detectedGps: '%s (Identified by GPS).',
     queriesInfo: 'Please reach us at',
     queriesInfo1: 'As per regulation, add cash or cash games not allowed at your location. Please reach us at',
-    winningsStayInfo: 'Your winnings stay in your wallet. Please reach us at',
     forQuery: 'for any queries.',
     outIndia: 'Cash games are not allowed outside India',
     fetching: 'Fetching your location...',

@@ -17,9 +17,9 @@ import { LocationPicture } from './LocationPicture';
 /** Says that cash games, or withdrawals, are not allowed at this location. */
 export function RestrictedLocation({ sheet, source, isOpen }: GateSheetProps) {
   const { title, buttonLabel } = modalPermissionStates[sheet]();
+  const [reachUs, forQuery] = halvesOf('appPermission', 'queriesInfo1', 'forQuery');
   // For withdrawals, the title says "This feature is …" in place of "Cash games are …".
   const isWithdrawal = source === LOCATION_CHECK_SRC.WITHDRAW;
-  const [reachUs, forQuery] = halvesOf('appPermission', isWithdrawal ? 'winningsStayInfo' : 'queriesInfo1', 'forQuery');
   return (
     <Sheet
       isOpen={isOpen}
