@@ -183,7 +183,7 @@ test('the notice about one withdrawal a day is shown once, and never over anothe
 test('the keyboard does not cover the message that explains a disabled button', async ({ page }) => {
   await signIn(page);
   await page.goto('/withdrawal');
-  const explanation = page.getByText('You need winnings of ₹25 or more');
+  const explanation = page.getByText('Insufficient funds to withdraw');
   await expect(explanation).toBeVisible();
   // Unlike `focus`, `click` waits until the location check no longer covers the field.
   await page.getByRole('textbox').click();

@@ -847,7 +847,6 @@ export const bangla: StringTable = {
     noTransactionMsg: 'আপনার এখনও কোনো লেনদেন নেই। এখানে প্রথমবার টাকা যোগ করে শুরু করুন',
     noTransactionMsgPlay: 'এখনও কোনো টাকা তোলেননি। গেম খেলে টাকা জিতুন, তারপর তুলুন',
     excessAmountError: 'তোলার মতো এত টাকা নেই, টাকার অঙ্ক দেখে নিন',
-    tooLittleWon: 'টাকা তুলতে হলে জেতা টাকা কমপক্ষে ₹%s হতে হবে।',
     oncePerDay: 'দিনে একবার টাকা তোলা যায়।',
     updateKyc: 'KYC আপডেট করুন',
     withdrawInstantly: 'সঙ্গে সঙ্গে টাকা তোলার অ্যাকাউন্ট',

@@ -1017,7 +1017,6 @@ export const english = {
     noTransactionMsg: "You are yet to initiate any transaction, why don't you start with your first add cash here",
     noTransactionMsgPlay: 'There are no withdrawals yet. Please play a game to earn money to withdraw',
     excessAmountError: 'Insufficient funds to withdraw, please check the amount',
-    tooLittleWon: 'You need winnings of ₹%s or more to withdraw.',
     oncePerDay: 'You can withdraw once a day.',
     updateKyc: 'Update KYC',
     withdrawInstantly: 'Withdraw instantly to',

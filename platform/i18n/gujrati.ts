@@ -845,7 +845,6 @@ export const gujrati: StringTable = {
     noTransactionMsg: 'તમે હજી કોઈ ટ્રાન્ઝેક્શન કર્યું નથી. પહેલી વાર કેશ ઉમેરીને શરૂઆત કરો',
     noTransactionMsgPlay: 'હજી કોઈ ઉપાડ નથી. ગેમ રમો, પૈસા જીતો અને ઉપાડો',
     excessAmountError: 'ઉપાડવા માટે એટલા પૈસા નથી, રકમ તપાસો',
-    tooLittleWon: 'પૈસા ઉપાડવા માટે જીતેલી રકમ ઓછામાં ઓછી ₹%s હોવી જોઈએ.',
     oncePerDay: 'તમે દિવસમાં એક વાર પૈસા ઉપાડી શકો છો.',
     updateKyc: 'KYC અપડેટ કરો',
     withdrawInstantly: 'તરત ઉપાડ માટેનું ખાતું',

@@ -852,7 +852,6 @@ export const hindi: StringTable = {
     noTransactionMsg: 'आपने अभी कोई लेन-देन नहीं किया है, क्यों न यहां पहली बार कैश जोड़कर शुरू करें',
     noTransactionMsgPlay: 'अभी कोई निकासी नहीं है। पैसे कमाने और निकालने के लिए कृपया गेम खेलें',
     excessAmountError: 'निकालने के लिए पर्याप्त पैसे नहीं हैं, कृपया राशि जांचें',
-    tooLittleWon: 'पैसे निकालने के लिए कम से कम ₹%s की जीत चाहिए।',
     oncePerDay: 'आप दिन में एक बार पैसे निकाल सकते हैं।',
     updateKyc: 'KYC अपडेट करें',
     withdrawInstantly: 'तुरंत निकासी का खाता',

@@ -849,7 +849,6 @@ export const marathi: StringTable = {
     noTransactionMsg: 'तुमचा अजून एकही व्यवहार नाही. येथे पहिल्यांदा पैसे जोडून सुरुवात करा',
     noTransactionMsgPlay: 'तुम्ही अजून पैसे काढलेले नाहीत. गेम खेळून पैसे जिंका आणि मग काढा',
     excessAmountError: 'काढण्यासाठी इतके पैसे नाहीत, रक्कम तपासा',
-    tooLittleWon: 'पैसे काढण्यासाठी जिंकलेले पैसे किमान ₹%s असावेत.',
     oncePerDay: 'तुम्ही दिवसातून एकदा पैसे काढू शकता.',
     updateKyc: 'KYC अपडेट करा',
     withdrawInstantly: 'झटपट पैसे काढण्यासाठी खाते',

@@ -33,7 +33,7 @@ jest.mock('./calls', () => ({
     new Promise((resolve) => {
       mockResponses.push((status, handles = ['asha@ybl']) => {
         const upiIds = handles.map((upiHandle) => ({ upiHandle, status }));
-        resolve({ accounts: { enableUPI: true, bankAccounts: [], upiIds, minimumWithdrawalLimit: 25 } });
+        resolve({ accounts: { enableUPI: true, bankAccounts: [], upiIds } });
       });
     }),
 }));
@@ -65,14 +65,6 @@ test('a link to the open screen replaces the amount', async () => {
   expect(result.current.amount).toBe('300');
   rerender({ ...options, requested: '400' });
   expect(result.current.amount).toBe('400');
-});
-
-test('the proposed amount follows the balance, for example when an earlier withdrawal is cancelled', async () => {
-  const { result } = await renderHook(() => useWithdrawForm({ ...options, requested: undefined }), { wrapper });
-  await act(async () => mockResponses[0]?.(VERIFIED));
-  expect(result.current.amount).toBe('25');
-  await act(async () => void store.dispatch(cashProfileFetched({ withdrawBalance: 40 })));
-  expect(result.current.amount).toBe('40');
 });
 
 test('a new account is selected, unless the player has tapped another one since adding it', async () => {

@@ -12,20 +12,11 @@ export const trimmedAmount = (text: string): string => text.replace(/\.$/, '');
 export function amountError(amount: string, balance: number, limits: Limits = {}): string {
   const { minimumWithdrawalLimit: min = 0, maximumWithdrawalLimit: max } = limits;
   const value = Number(amount);
-  if (balance < min) return stringFormatting(languagesJson.getValue('withdrawCashNew', 'tooLittleWon'), [min]);
   if (value > balance) return languagesJson.getValue('withdrawCashNew', 'excessAmountError');
   if (value < min) return `${languagesJson.getValue('withdrawCashNew', 'minAmountNew')}${min}`;
   return max && value > max
     ? stringFormatting(languagesJson.getValue('withdrawCashNew', 'maxAmountErrorMessage'), [max])
     : '';
-}
-
-/** Returns the minimum or, if the rest would be too small for another withdrawal, the whole balance. */
-export function proposedAmount(balance: number, limits: Limits): string {
-  const { minimumWithdrawalLimit: min } = limits;
-  if (min === undefined) return '';
-  const all = String(balance);
-  return balance < 2 * min && !amountError(all, balance, limits) ? all : String(min);
 }
 
 /** Returns how much can be withdrawn now without TDS; undefined if that is below the minimum. */

@@ -2,7 +2,7 @@ import { KYC_STATUS_CODE } from '@/platform/core/constants';
 import { getAccountError, getIFSCError } from './bankForm';
 import { duePollTime, secondsLeft } from './bankPollTimes';
 import { outcomeOfPress, type PressContext } from './pressContinue';
-import { amountError, proposedAmount, requestedAmount, taxFreeAmount, trimmedAmount } from './withdrawalLimits';
+import { amountError, requestedAmount, taxFreeAmount, trimmedAmount } from './withdrawalLimits';
 import { maskedNo, nextDestination, presetDestination } from './withdrawalMethods';
 import { type BankAccountEntry, type UpiIdEntry, type WithdrawalAccounts, withdrawalModes } from './withdrawalRecords';
 
@@ -35,7 +35,6 @@ test('reads the amount from an unfinished text, from a link and from the query o
 const LIMITS = { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 10_000 };
 test.each([
   ['500', 300, 'Insufficient funds to withdraw, please check the amount', LIMITS],
-  ['50', 90, 'You need winnings of ₹100 or more to withdraw.', LIMITS],
   ['', 300, 'Minimum amount to withdraw should be ₹100', LIMITS],
   ['10000.01', 20_000, 'You can withdraw up to ₹10000 at once', LIMITS],
   // A limit of 0 means that there is none.
@@ -45,17 +44,6 @@ test.each([
 ])('withdrawing ₹%s of ₹%s shows the error "%s"', (amount, balance, error, limits) =>
   expect(amountError(amount, balance, limits)).toBe(error),
 );
-
-test('the minimum is proposed, or the whole balance if the rest would be below the minimum', () => {
-  const limits = { ...LIMITS, maximumWithdrawalLimit: 180 };
-  expect([90, 100, 179.5, 190, 200].map((balance) => proposedAmount(balance, limits))).toEqual([
-    '100',
-    '100',
-    '179.5',
-    '100',
-    '100',
-  ]);
-});
 
 test('the amount free of TDS is shown only if it can be withdrawn', () => {
   const limits = { minimumWithdrawalLimit: 100, maximumWithdrawalLimit: 5_000, maxWithdrawWithoutTds: 1_234.7 };
