@@ -76,6 +76,8 @@ test('winnings can be withdrawn to a new bank account, once a day', async ({ pag
   await expect(page.getByText('One withdrawal a day')).toBeVisible();
   await page.getByRole('button', { name: 'Okay' }).click();
   await control.run('moveClock', { offsetMs: 24 * 3_600_000 });
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'Withdraw' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByRole('button', { name: 'Confirm & Proceed' })).toBeVisible();
 });

@@ -32,15 +32,15 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
   const latestRequest = useRef(0);
   const previousAccounts = useRef<WithdrawalAccounts>(undefined);
 
-  /** Returns the new accounts, or undefined on failure. With `isBackground`, the failure is not shown. */
-  const reload = async (isBackground = false): Promise<WithdrawalAccounts | undefined> => {
+  /** With `isBackground`, a failure is not shown. */
+  const reload = async (isBackground = false) => {
     latestRequest.current += 1;
     const request = latestRequest.current;
     setLoaded((last) => ({ ...last, isLoading: true, hasFailed: false }));
     await refreshMoney();
     const response = await getWithdrawalDetailList();
     // The screen was closed, or has sent a newer request.
-    if (request !== latestRequest.current) return undefined;
+    if (request !== latestRequest.current) return;
     const isMoneyKnown = platformState().profileStore.moneyState === 'known';
     const accounts = isMoneyKnown ? response.accounts : undefined;
     accountsLoaded(accounts, response.isKycRequired);
@@ -50,10 +50,9 @@ export function useAccounts({ refreshTime, onLoaded }: Options) {
       isLoading: false,
       hasFailed: !accounts && !isBackground,
     }));
-    if (!accounts) return undefined;
+    if (!accounts) return;
     onLoaded(accounts, previousAccounts.current);
     previousAccounts.current = accounts;
-    return accounts;
   };
 
   const start = useEffectEvent(() => void reload());

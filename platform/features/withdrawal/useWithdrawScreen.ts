@@ -14,7 +14,6 @@ import { useWithdrawAccess } from './useWithdrawAccess';
 import { useWithdrawForm } from './useWithdrawForm';
 import { beginWithdrawal, setWithdrawal, useWithdrawalInProgress, withdrawalInProgress } from './withdrawalInProgress';
 import { requestedAmount, trimmedAmount } from './withdrawalLimits';
-import type { WithdrawalAccounts } from './withdrawalRecords';
 
 /** The logic of the withdraw screen. After the last step, the player returns here to see the result (`withdrawal`). */
 export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['params'], leave: () => void) {
@@ -39,7 +38,7 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
       if (state !== 'sending' && before?.isWithdrawAllowed !== false) setSheet('dayLimit');
     },
   });
-  const { blocks, destination } = form;
+  const { accounts, blocks, destination } = form;
   const amount = trimmedAmount(form.amount);
 
   const whenFocused = useWhenFocused();
@@ -56,7 +55,7 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
   const isLocationAllowed = useWithdrawAccess({
     goBack,
     close,
-    isLoaded: form.accounts !== undefined,
+    isLoaded: accounts !== undefined,
     taxFree: form.taxFree,
   });
 
@@ -68,19 +67,8 @@ export function useWithdrawScreen(params: ScreenProps<'WithdrawCash'>['route']['
     if (isUnclear) checkOutcome();
   }, [isUnclear]);
 
-  /** Reloads the accounts if the daily limit was reached, as a new day may have begun since they were loaded. */
-  const currentAccounts = async (accounts: WithdrawalAccounts) => {
-    if (accounts.isWithdrawAllowed !== false) return accounts;
-    setContinuing(true);
-    const reloaded = await form.reload();
-    setContinuing(false);
-    return reloaded;
-  };
-
   const proceed = async ({ hasSeenPaytmWarning = false } = {}) => {
-    if (!form.accounts || !destination || isContinuing) return;
-    const accounts = await currentAccounts(form.accounts);
-    if (!accounts) return;
+    if (!accounts || !destination || isContinuing) return;
     const { isKycVerified = false } = platformState().profileStore;
     const mayWarnOfPaytm = !hasSeenPaytmWarning && (getConfig('withdraw_config')?.paytmWarning?.shouldShow ?? true);
     const outcome = outcomeOfPress({ accounts, blocks, destination, isKycVerified, mayWarnOfPaytm });
