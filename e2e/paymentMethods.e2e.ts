@@ -102,7 +102,7 @@ test('a UPI ID and a new card are charged once each, and the app neither stores 
   await openMethods(page);
   await method(page, 'UPI ID').click();
   await button(page, 'Pay ₹500 via UPI ID').click();
-  // The name before the @ must have at least two characters.
+  // The name before the @ must have at least three characters.
   await page.getByLabel('UPI ID').fill('m@ybl');
   await button(page, 'Continue').click();
   await expect(page.getByRole('alert')).toHaveText('Please enter a valid UPI ID');

@@ -2,8 +2,9 @@ import { isValidUpi } from './isValidUpi';
 
 test.each([
   ['asha.r-1@okbank', true],
-  ['ab@kotak811', true],
-  ['a@okbank', false],
+  ['asha@kotak811', true],
+  ['asha@pz', true],
+  ['ab@okbank', false],
   ['asha@1ok', false],
   ['asha@ok@bank', false],
   ['asha r@okbank', false],
