@@ -118,6 +118,7 @@ async function openSettings(): Promise<GateOutcome<'openSettings'>> {
     showAlert({
       title: languagesJson.getValue('appPermission', 'openSettingsText'),
       message: languagesJson.getValue('appPermission', 'siteSettings'),
+      buttons: [{ text: languagesJson.getValue('exitApp', 'ok') }],
     });
   }
   return 'opened';
