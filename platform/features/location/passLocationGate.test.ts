@@ -273,9 +273,14 @@ test('the Play Store edition checks without a sheet until something is wrong', a
   expect(sheet()).toBe('locationError');
 });
 
+const TABS = { index: 1, routes: [{ name: 'Home' }, { name: 'MyWallet' }] };
+const ADD_CASH_OVER_WALLET = [
+  { name: 'Lobby', state: { routes: [{ name: 'Tabs', state: TABS }] } },
+  { name: 'AddCash' },
+];
 test.each([
-  ['offers the instant check', true, [], 'INSTANT_ADDRESS_VERIFICATION'],
-  ['opens the address screens if the instant check is disabled', false, ['AddressVerification'], 'NONE'],
+  ['offers the instant check', true, [], { type: 'INSTANT_ADDRESS_VERIFICATION', data: { source: 'MyWallet' } }],
+  ['opens the address screens if the instant check is disabled', false, ['AddressVerification'], { type: 'NONE' }],
 ])(
   'in the Play Store edition, a user without a verified address is stopped; the gate %s',
   async (_, isActive, opened, dialog) => {
@@ -283,7 +288,7 @@ test.each([
     const navigator = {
       isReady: () => true,
       getCurrentRoute: () => ({ name: 'AddCash' }),
-      getRootState: () => ({ routeNames: ['AddCash', 'AddressVerification'], routes: [] }),
+      getRootState: () => ({ routeNames: ['AddCash', 'AddressVerification'], routes: ADD_CASH_OVER_WALLET }),
       dispatch: ({ payload }: { payload: { name: string } }) => routes.push(payload.name),
     };
     TorvexPlatform.setNavigationRef({ current: navigator } as never);
@@ -293,7 +298,7 @@ test.each([
     // The next screen opens a moment after the answer.
     await waitForTasks();
     expect(routes).toEqual(opened);
-    expect(store.getState().dialog.type).toBe(dialog);
+    expect(store.getState().dialog).toMatchObject(dialog);
     store.dispatch(updateDialogState({ type: 'NONE' }));
     store.dispatch(setIsInstantAddressVerified(true));
     expect(await startCheck('deposit')).toEqual(['passed']);
