@@ -328,7 +328,7 @@ test('an offer to avoid TDS says what can no longer be withdrawn, and a cancella
   await page.goto('/withdrawal');
   await page.getByRole('textbox').fill('1000');
   await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByRole('radio', { name: 'No TDS' }).click();
+  await page.getByRole('radio', { name: '₹500 to your bank' }).click();
   await page.getByRole('button', { name: 'Continue with ₹1,000' }).click();
   // ₹500 are tax-free, of which this offer sends 75% to the bank.
   await page.getByRole('radio', { name: 'Extra credits' }).click();

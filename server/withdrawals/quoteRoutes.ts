@@ -1,6 +1,6 @@
 import type { Feature } from '../Feature';
 import { readJson, refuse, requireSession, succeed } from '../http/envelope';
-import { rupees } from '../ledger/ledger';
+import { formatAmount, rupees } from '../ledger/ledger';
 import { PRESELECTED_OFFER, paidOut, paiseOf } from './quotes';
 import { LIMITS } from './withdrawalLimits';
 import { offerRecord, taxRecord } from './withdrawalReplies';
@@ -33,16 +33,17 @@ export const quoteRoutes: Feature = (world, app) => {
     const requested = paiseOf(query.withdrawalAmount);
     if (!isWithinLimits(requested)) return void refuse(response, { code: 400, message: 'Enter a valid amount' });
     const withTds = withdrawals.quote(userId, requested);
-    const offers = withTds.tds > 0 ? withdrawals.offers(userId, requested) : [];
-    if (offers.length === 0) return void response.json({ status: { success: true } });
+    const [mostToBank] = withTds.tds > 0 ? withdrawals.offers(userId, requested) : [];
+    if (!mostToBank) return void response.json({ status: { success: true } });
     const totalAmount = rupees(requested);
+    const label = `${formatAmount(paidOut(mostToBank))} to your bank`;
     response.json({
       status: { success: true },
       showOfferPopUp: true,
       withdrawalOptions: [
         { isOfferFlow: false, totalAmount, tdsDeducted: rupees(withTds.tds), netAmount: rupees(paidOut(withTds)) },
         // An offer deducts no tax, but turns part of the amount into game balance.
-        { isOfferFlow: true, totalAmount, label: 'No TDS now', tdsDeducted: 0, netAmount: totalAmount },
+        { isOfferFlow: true, totalAmount, label, tdsDeducted: 0, netAmount: totalAmount },
       ],
     });
   });

@@ -96,7 +96,10 @@ test('an offer moves its parts permanently, and a cancellation returns only what
   const player = signIn(2_000);
   const before = player.balances();
   const popup = await player.call('/bfm/api/withdrawal/offer-popup?withdrawalAmount=1000');
-  expect(popup).toMatchObject({ showOfferPopUp: true, withdrawalOptions: [{ netAmount: 850 }, { isOfferFlow: true }] });
+  expect(popup).toMatchObject({
+    showOfferPopUp: true,
+    withdrawalOptions: [{ netAmount: 850 }, { label: '₹500 to your bank' }],
+  });
   const page = await player.call('/bfm/api/withdrawal/offer-page?withdrawalAmount=1000');
   expect([page.regularPack.length, page.boosterPack.length]).toEqual([1, 2]);
   // The player's tax-free amount is the ₹500 that they have deposited. The offers send 100%, 75% and 50% of it to the
