@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { FONTS } from '@/platform/core/theme/FONTS';
-import { normalize } from '@/platform/core/theme/normalize';
+import { normalize, portraitHeight } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { MainButton, type MainButtonProps } from '../MainButton';
@@ -20,6 +20,8 @@ interface Props {
   text?: ReactNode;
   /** Further content, such as details or fields. */
   children?: ReactNode;
+  /** Stays visible between the scrolling content and the buttons. */
+  footer?: ReactNode;
   /** The filled button. */
   main?: Choice;
   /** The less prominent button below it. */
@@ -37,7 +39,7 @@ interface Props {
 }
 
 /** A question or a notice that slides up from the bottom. The buttons stay visible while other content scrolls. */
-export function Sheet({ picture, title, text, children, main, second, onClose, isOpen, ...closing }: Props) {
+export function Sheet({ picture, title, text, children, footer, main, second, onClose, isOpen, ...closing }: Props) {
   const { mustAnswer, ignoresTap, hasCloseButton = !mustAnswer && !ignoresTap } = closing;
   return (
     <BottomSheet
@@ -46,7 +48,7 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
       handleBackPress={mustAnswer}
       ignoresTap={ignoresTap}
       onDismiss={onClose}
-      style={darkSheetStyle}
+      style={[darkSheetStyle, styles.sheet]}
     >
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.content}>
         {typeof picture === 'string' ? <Picture name={picture as PictureName} size={normalize(80)} /> : picture}
@@ -63,6 +65,7 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
         {children && <View style={styles.children}>{children}</View>}
       </ScrollView>
       <View style={styles.buttons}>
+        {footer}
         {/* The key replaces the button when its title changes: a double tap on the old one must not press the new one. */}
         {main && <MainButton key={main.title} {...main} />}
         {second && <MainButton key={second.title} {...second} isQuiet />}
@@ -74,6 +77,7 @@ export function Sheet({ picture, title, text, children, main, second, onClose, i
 }
 
 const styles = StyleSheet.create({
+  sheet: { maxHeight: portraitHeight * 0.9 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { alignItems: 'center', gap: normalize(12), padding: normalize(20) },
   centred: { textAlign: 'center' },

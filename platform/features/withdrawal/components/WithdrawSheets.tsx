@@ -18,7 +18,16 @@ interface Props {
 }
 
 export const WithdrawHowItWorks = ({ onClose }: Props) => (
-  <Sheet mustAnswer main={{ title: 'Okay', onPress: onClose }} onClose={onClose}>
+  <Sheet
+    mustAnswer
+    footer={
+      <TXText type={fontType.BC_12} color={THEME.supportingText} style={styles.footer}>
+        Please get in touch with our support representatives if you have any concerns and we shall take a look.
+      </TXText>
+    }
+    main={{ title: 'Okay', onPress: onClose }}
+    onClose={onClose}
+  >
     {getConfig('withdraw_config')?.withdrawlHowItWorks?.map(({ title, list = [] }) => (
       <View key={title} style={styles.section}>
         <TXText role="heading" type={fontType.BC_16} weight={FONTS.semiBold}>
@@ -34,9 +43,6 @@ export const WithdrawHowItWorks = ({ onClose }: Props) => (
         ))}
       </View>
     ))}
-    <TXText type={fontType.BC_12} color={THEME.supportingText}>
-      Please get in touch with our support representatives if you have any concerns and we shall take a look.
-    </TXText>
   </Sheet>
 );
 
@@ -131,6 +137,7 @@ const styles = StyleSheet.create({
     width: normalize(6),
   },
   grow: { flex: 1 },
+  footer: { marginTop: normalize(12) },
   picture: { height: normalize(120), width: normalize(160) },
   clock: { alignItems: 'center', flexDirection: 'row', gap: normalize(16), justifyContent: 'center' },
   time: { alignItems: 'center', minWidth: normalize(64) },
