@@ -20,7 +20,6 @@ import { personalInfoFetched, userDocumentUploaded } from '@/platform/features/a
 import { redeemBonusAction } from '@/platform/features/offers/bonusCode/redeemBonusActions';
 import { fetchTransactionListAction } from '@/platform/features/transactions/txnActions';
 import { MATCH_STATUS } from '@/protocol/lobbyValues';
-import { onReceiveURL } from '@/src/app/deepLinks/DeeplinkHandler';
 import { CACHE, cacheGetData, cacheStoreData } from '@/src/core/asyncStorageStore';
 import { store } from '@/src/core/store';
 import { MATCH_MAKING_ACTIONS } from '@/src/matchmaking/state/gameSearch';
@@ -262,34 +261,6 @@ test('when the server gives the player the classic wallet, the app uses it from 
   await server.run('setUser', { userId, walletSwitch: false });
   await resultOf(profileActions.fetchCurrentBalanceAction);
   expect(getWalletSwitchEnable()).toBe(false);
-});
-
-test('an invitation that is opened after the sign-up still counts; a refused one is kept for the next sign-up', async () => {
-  const messages = jest.mocked(showToast).mock.calls;
-  const sentNumbers: string[] = [];
-  http.interceptors.request.use((config) => {
-    if (config.url?.endsWith('referralAttach')) sentNumbers.push(config.data.phoneNumber);
-    return config;
-  });
-  const openInvitation = async (code: string) => {
-    messages.length = 0;
-    await onReceiveURL({ url: `https://www.test/login?reco=${code}&source=referral` });
-    return messages.map(([text]) => text);
-  };
-  const inviter = await server.run('account', { mobile: '9000000001' });
-  const { referralCode } = inviter as { referralCode: string };
-  await signIn();
-  expect(await openInvitation(referralCode)).toEqual(['Referral Code Applied!']);
-  expect(await server.run('account', { mobile: String(lastMobile) })).toMatchObject({ invitedBy: referralCode });
-  expect(await AsyncStorageProvider.getReferralCodeData()).toBeNull();
-  expect(sentNumbers).toEqual([String(lastMobile)]);
-
-  const oddRefusal = { status: { success: true }, data: { body: { success: 'false', msg: {} } } };
-  await server.run('answer', { path: '/api/auth/referralAttach', body: oddRefusal });
-  expect(await openInvitation('WELCOME')).toEqual(["Existing users can't apply a referral code"]);
-  expect(await openInvitation('WELCOME')).toEqual(['This referral code cannot be used for your account.']);
-  await signOut();
-  expect(await AsyncStorageProvider.getReferralCodeData()).toEqual({ referralCode: 'WELCOME' });
 });
 
 test('callers that request the balance at the same time get the same response, even if a callback throws', async () => {

@@ -7,10 +7,20 @@ import { platformState } from '../store/platformState';
 import { getBrandName } from '../utils/texts';
 import { hostUrl } from '../utils/urls';
 import { showToastMessage } from '../utils/userMessages';
-import { fetchProfileField } from './fetchProfileField';
+import { fetchProfileDataAction } from './profileActions';
 
 /** Where an invitation was sent from, as appended to its link. */
 type Source = (typeof REFERRAL_SOURCE)[keyof typeof REFERRAL_SOURCE];
+
+/** Returns the user's referral code, fetching it if needed: a link without the code would not be credited. */
+async function fetchReferralCode(): Promise<string | undefined> {
+  const storedCode = () => platformState().profileStore.referralCode || undefined;
+  if (storedCode()) return storedCode();
+  await new Promise<void>((resolve) => {
+    TorvexPlatform.getStoreInstance()?.dispatch(fetchProfileDataAction(() => resolve()));
+  });
+  return storedCode();
+}
 
 /** Creates a link to the sign-up that contains the code. */
 export async function invitationLink(code: string, source: Source): Promise<string> {
@@ -23,8 +33,7 @@ type MessageWith = (link: string, code: string) => string | undefined;
 
 /** Shares an invitation with the user's own code. Shows a message if that failed or the text was only copied. */
 export const shareInvitation = async (source: Source, messageWith: MessageWith) =>
-  // A link without the code would not be credited.
-  shareCode(await fetchProfileField('referralCode'), source, messageWith);
+  shareCode(await fetchReferralCode(), source, messageWith);
 
 /** Does the same with another code, such as an affiliate's. Shows an error if the code is missing. */
 export async function shareCode(code: string | undefined, source: Source, messageWith: MessageWith) {

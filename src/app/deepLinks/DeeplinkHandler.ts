@@ -2,7 +2,6 @@ import { onTouch } from '@/device/doubleTap';
 import { onLink } from '@/device/incomingLinks';
 import {
   actionCreator,
-  attachInvitation,
   canShowNotice,
   currentRoute,
   FirebaseProvider,
@@ -147,9 +146,10 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   }
   const referralCode = target.params.reco;
   if (isLogin && referralCode) {
-    if (isUserLoggedIn) await attachInvitation(referralCode);
+    if (number < openedNumber) return undefined;
+    openedNumber = number;
     // The login screen shows the code. Opening another screen would discard what the user has typed.
-    else store.dispatch(actionCreator.authActions.autoApplyReferral(referralCode));
+    store.dispatch(actionCreator.authActions.autoApplyReferral(referralCode));
     return undefined;
   }
   const isFillingForm = target.route === KYC_UPDATE.mobileRoute && KYC_FORMS.includes(currentRoute());

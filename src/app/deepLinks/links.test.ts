@@ -133,6 +133,15 @@ describe('short links', () => {
     expect(opened).toEqual([]);
   });
 
+  test('before the sign-in, an invitation that is resolved late does not replace a newer one', async () => {
+    store.dispatch(actionCreator.authActions.logoutUserSucceed());
+    targets['https://go.test/friend'] = 'https://www.test/login?reco=LATE1';
+    const receiving = onReceiveURL({ url: 'https://go.test/friend' });
+    await onReceiveURL({ url: 'https://www.test/login?reco=NEWER' });
+    await receiving;
+    expect(store.getState().authStore.autoAppliedReferralCode).toBe('NEWER');
+  });
+
   test.each([
     ['a match has started', [], 'GameTable', false],
     ['the player has opened another screen', [], 'MyWallet', true],
