@@ -1,12 +1,11 @@
-import { onTouch } from '@/device/doubleTap';
 import { onLink } from '@/device/incomingLinks';
 import {
   actionCreator,
-  canShowNotice,
   currentRoute,
   FirebaseProvider,
   isRoute,
   leavePopups,
+  mayInterrupt,
   navigate,
   PlatformRoutes,
   type RouteName,
@@ -59,25 +58,11 @@ const KYC_FORMS: (RouteName | undefined)[] = [PAN_DETAILS, UPLOAD_DOCUMENT, BANK
   (form) => form.mobileRoute,
 );
 
-/** Returns a function that stops watching, and says whether the player has opened something else. */
-function watchPlayer() {
-  // A battle or tournament that was tapped counts as well: the app joins it only after some checks.
-  const isJoining = () => isEntering() || isChangingTournament();
-  const whatIsOpen = () => ({ route: currentRoute(), isBusy: !canShowNotice('match') || isJoining() });
-  // What opens before the first touch, such as Home at the start or after the sign-in, is not the player's choice.
-  let atFirstTouch: ReturnType<typeof whatIsOpen> | undefined;
-  const stop = onTouch(() => {
-    if (store.getState().authStore.isUserLoggedIn) atFirstTouch ??= whatIsOpen();
-  });
-  return () => {
-    stop();
-    const { route, isBusy } = whatIsOpen();
-    if (!atFirstTouch) return false;
-    const hasChangedScreen = route !== atFirstTouch.route;
-    const hasBecomeBusy = isBusy && !atFirstTouch.isBusy;
-    return hasChangedScreen || hasBecomeBusy;
-  };
-}
+/**
+ * Whether the player is in the middle of something that a link must not end, such as a payment. A battle or tournament
+ * that was tapped counts as well: the app joins it only after some checks.
+ */
+const isBusy = () => !mayInterrupt({ ignoring: 'match' }) || isEntering() || isChangingTournament();
 
 /**
  * Returns the target of a short link, or "". Many links contain their target; for others, the link service is asked. A
@@ -125,9 +110,9 @@ let openedNumber = 0;
 export async function manageLink(capturedLink: string): Promise<LinkTarget | undefined> {
   lastNumber += 1;
   const number = lastNumber;
-  const stopWatching = watchPlayer();
+  const wasBusy = isBusy();
   const finalLink = await finalLinkOf(capturedLink);
-  const hasMovedOn = stopWatching();
+  const hasBecomeBusy = !wasBusy && isBusy();
   // A match may have started in the meantime.
   if (isSearchingOrPlaying()) return undefined;
   const target = getNavRouteFromLink(finalLink);
@@ -153,7 +138,7 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
     return undefined;
   }
   const isFillingForm = target.route === KYC_UPDATE.mobileRoute && KYC_FORMS.includes(currentRoute());
-  if (!finalLink || hasMovedOn || isFillingForm || number < openedNumber) return undefined;
+  if (!finalLink || hasBecomeBusy || isFillingForm || number < openedNumber) return undefined;
   openedNumber = number;
   leavePopups();
   // If `leavePopups` has closed the receipt of a deposit for a battle, that battle has started.
