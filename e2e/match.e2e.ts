@@ -221,7 +221,7 @@ test('pings, clock updates and scores do not redraw the pawns', async ({ page })
   expect(await changes).toBe(0);
 });
 
-test('"Play again" counts the finished match towards the limit for the beginner\'s tips', async ({ page }) => {
+test("a finished match counts towards the limit for the beginner's tips", async ({ page }) => {
   // This match is over in no time.
   const match = await openMatch(page, {
     players: 2,
@@ -229,7 +229,7 @@ test('"Play again" counts the finished match towards the limit for the beginner\
   });
   await signIn(page);
   await page.goto(await seatUrl(page, match.seatOf('green')));
-  await page.getByRole('button', { name: 'Play again' }).click();
+  await page.getByRole('button', { name: 'Close' }).click();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('game:TIPS_SHOWN_COUNT'))).toBe('1');
 });
 

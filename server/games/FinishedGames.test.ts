@@ -71,18 +71,13 @@ test('a finished battle is recorded with its fee and prize, a cancelled one is n
   ]);
 });
 
-test('a prize in credits is recorded as credits, and a practice match is not recorded', () => {
-  const { world, userId, play, sitDown, games } = newPlayer();
-  const practice = world.tables.open({ players: 2, userIds: [userId], isPractice: true });
-  const matches = [play(free), 'unpaid' in practice ? undefined : world.tables.find(practice.battleId)];
-  for (const match of matches) sitDown(match);
+test('a prize in credits is recorded as credits', () => {
+  const { userId, play, sitDown, games } = newPlayer();
+  const match = play(free);
+  sitDown(match);
   jest.advanceTimersByTime(UNTIL_FIRST_TURN_MS);
-  for (const match of matches) {
-    const opponent = match?.options.seats.find(({ playerId }) => playerId !== userId);
-    match?.leave(opponent?.playerId ?? 0);
-  }
-  expect(games()).toMatchObject([{ tableId: matches[0]?.id, prize: { discountCredit: 2_00, winnings: 0 } }]);
-  expect(matches[1]?.stage.name).toBe('over');
+  match?.leave(match.options.seats.find(({ playerId }) => playerId !== userId)?.playerId ?? 0);
+  expect(games()).toMatchObject([{ tableId: match?.id, prize: { discountCredit: 2_00, winnings: 0 } }]);
 });
 
 test('a tournament counts as one game with one fee, even for a player who had left and joined again', () => {

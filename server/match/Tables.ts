@@ -28,8 +28,6 @@ export interface TableOptions {
   settings?: Partial<MatchSettings>;
   /** The lobby's battle that the match belongs to. */
   templateId?: string;
-  /** Free of charge, and not counted as a game. */
-  isPractice?: boolean;
   tournament?: TournamentSeat;
   /** The side whose connection is simulated as broken. */
   brokenConnection?: 'users' | 'guests';
@@ -44,7 +42,7 @@ export interface TakenSeat {
   socketPath: string;
 }
 
-/** Practice tables, and those that tests open, are neither. */
+/** Tables that tests open are neither. */
 type TableKind = 'battle' | 'tournament';
 const kindOf = ({ templateId, tournament }: TableOptions): TableKind | undefined => {
   if (tournament) return 'tournament';
@@ -231,8 +229,7 @@ export class Tables {
       if (prize === 0 || !accounts.find(userId)) continue;
       ledger.post({ userId, balanceType, paise: prize, reason: BATTLE_WON, reference: battleId });
     }
-    if (!outcome.isCancelled && !options.isPractice && !tournament)
-      this.storeGames(battleId, options, outcome, startedAt);
+    if (!outcome.isCancelled && !tournament) this.storeGames(battleId, options, outcome, startedAt);
     onOver?.(outcome, battleId);
   }
 

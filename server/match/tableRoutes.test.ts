@@ -22,23 +22,14 @@ function signIn(mobile: string) {
   return { userId, headers: { Cookie: `connect.sid=${server.world.sessions.start(userId)}` } };
 }
 
-test('a signed-in player gets a practice table, and only that player can forfeit the match', async () => {
+test('only the player on a seat can forfeit the match', async () => {
   const player = signIn('9822222221');
   const other = signIn('9822222222');
-  const path = '/api/casual/v1/practiceTable';
-  // Without a session, only the body says 401: the HTTP status stays 200.
-  const signedOut = await post(path, '{}', asJson);
-  expect([signedOut.status, (await signedOut.json()).status.errors[0].code]).toEqual([200, 401]);
-  expect((await post(path, '{"players":7}', { ...asJson, ...player.headers })).status).toBe(400);
-  const { data } = await (await post(path, '{"players":4}', { ...asJson, ...player.headers })).json();
-  expect(data.seats).toHaveLength(4);
-  expect(data.battleURL).toMatch(
-    new RegExp(`^ws://127\\.0\\.0\\.1:\\d+/table\\?__g_key_${data.battleId}_[0-9a-f]{32}&playerId=${player.userId}$`),
-  );
-  const forfeit = async (headers: object) => {
-    const body = JSON.stringify({ wsUrl: data.battleURL });
-    return (await post('/api/casual/v1/forfeitPartnerGame', body, { ...asJson, ...headers })).json();
-  };
+  const table = server.world.tables.open({ players: 4, userIds: [player.userId] });
+  if ('unpaid' in table) throw new Error('The table costs nothing');
+  const body = JSON.stringify({ wsUrl: table.seats[0]?.socketPath });
+  const forfeit = async (headers: object) =>
+    (await post('/api/casual/v1/forfeitPartnerGame', body, { ...asJson, ...headers })).json();
   expect((await forfeit(other.headers)).data).toEqual({ done: false, isCancelled: false });
   expect((await forfeit(player.headers)).data).toEqual({ done: true, isCancelled: false });
 });

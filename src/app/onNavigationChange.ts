@@ -53,7 +53,7 @@ export function onNavigationChange() {
     }
     // Offers an update of the app, if one is waiting for this screen.
     stateChangeHandler();
-    // A match sets its own address, and before the sign-in the address may be a link that still has to be handled.
+    // A table keeps the link that opened it. Before the sign-in, the address may be a link that still has to be handled.
     const { isUserLoggedIn } = store.getState().authStore;
     if (isUserLoggedIn && route !== ROUTE_NAMES.GameTable) showPageAddress(`/${addressPath()}`);
     if (!isUserLoggedIn && wasSignedIn) showPageAddress('/');

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { onBackKey } from '@/device/backKey';
 import { actionCreator } from '@/platform';
@@ -32,19 +32,17 @@ const NOT_STARTED = 0;
 interface Props {
   /** The address of the table socket. */
   battleURL: string;
-  /** Shown on the result page instead of the battles that the server offers. */
-  nextGame?: ReactNode;
 }
 
 /** One match, from connecting to its result. Needs a `key`, so that another match mounts a new instance. */
-export function MatchView({ battleURL, nextGame }: Props) {
+export function MatchView({ battleURL }: Props) {
   const isReady = usePreparedTable(battleURL);
   return (
     <View style={styles.page}>
       {isReady && (
         <>
           <Board />
-          <EndGame nextGame={nextGame} />
+          <EndGame />
           <GameTableWsHandler battleURL={battleURL} />
         </>
       )}

@@ -1,7 +1,7 @@
 import { initialUrl } from '@/device/pageAddress';
 import { WS_URL } from '@/src/core/environment';
 
-// A table link contains the socket address of a seat in a practice match (`battleURL`). Opening it takes that seat.
+// A table link contains the socket address of a seat in a match (`battleURL`). Opening it takes that seat.
 
 const PATH = '/table';
 

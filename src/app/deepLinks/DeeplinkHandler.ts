@@ -187,7 +187,7 @@ let removeLinkListener = () => {};
 export function listenForLinks() {
   removeLinkListener();
   removeLinkListener = onLink((url) => {
-    // Home handles links to a seat in a practice match.
+    // Home handles links to a seat in a match.
     if (!battleURLOf(url)) handleLink(url);
   });
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { InAppReview, refreshMoney } from '@/platform';
 import { BATTLE_RESULT_TYPE, CLOSE_TYPE } from '@/protocol/tableValues';
 import { gameConfigDefaults } from '@/src/core/configDefaults/gameConfigDefaults';
@@ -19,11 +19,8 @@ import { EndGameScreen } from './EndGameScreen';
 import { endingOf, isTournament, ownResult } from './endingOf';
 import { useOffers } from './useOffers';
 
-/**
- * Shows the result page when the match has ended, or a dialog if it was cancelled because a player did not connect.
- * `nextGame`, such as a "Play again" button, replaces the battles that the server offers.
- */
-export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
+/** Shows the result page when the match has ended, or a dialog if it was cancelled because a player did not connect. */
+export function EndGame() {
   const ending = useShallowSelector((state) =>
     endingOf(state, {
       showMatchCancelledModal: gameTableSetting('showMatchCancelledModal'),
@@ -32,7 +29,7 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
   );
   // Stays true while the player leaves, although the store has already been cleared.
   const [isPageShown, setIsPageShown] = useState(false);
-  const offers = useOffers(ending === 'resultPage' && !nextGame);
+  const offers = useOffers(ending === 'resultPage');
 
   const showPage = useEffectEvent(() => {
     const { gameTable } = store.getState();
@@ -79,5 +76,5 @@ export function EndGame({ nextGame }: { nextGame?: ReactNode }) {
     return () => clearTimeout(timer);
   }, [isPageShown]);
 
-  return isPageShown ? <EndGameScreen {...offers} nextGame={nextGame} /> : null;
+  return isPageShown ? <EndGameScreen {...offers} /> : null;
 }

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { focusPage } from '@/device/screenReader';
@@ -34,12 +34,10 @@ function useLimitNotices(isAllowed: boolean) {
 interface Props {
   upsellTemplateList: readonly BattleTile[];
   showFirstWithdrawal: boolean;
-  /** Shown instead of the offers, such as a "Play again" button. */
-  nextGame?: ReactNode;
 }
 
 /** The result page: how the match has ended for all players, and what to play next. */
-export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGame }: Props) {
+export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal }: Props) {
   const [result] = useState(() => matchResult(store.getState()));
   // While the prize is being moved to the game balance, the player cannot leave.
   const [isMoneyMoving, setIsMoneyMoving] = useState(false);
@@ -68,15 +66,13 @@ export function EndGameScreen({ upsellTemplateList, showFirstWithdrawal, nextGam
         <PositionTableNew {...result} />
       </ScrollView>
       <View style={[styles.buttons, { paddingBottom: bottom + normalize(16) }]}>
-        {nextGame ?? (
-          <BottomButtons
-            upsellTemplateList={upsellTemplateList}
-            showFirstWithdrawal={showFirstWithdrawal}
-            source={REMATCH_BTN_SOURCE.END_GAME_SCREEN}
-            clearAdTimer={clearAdTimer}
-            disabled={isMoneyMoving}
-          />
-        )}
+        <BottomButtons
+          upsellTemplateList={upsellTemplateList}
+          showFirstWithdrawal={showFirstWithdrawal}
+          source={REMATCH_BTN_SOURCE.END_GAME_SCREEN}
+          clearAdTimer={clearAdTimer}
+          disabled={isMoneyMoving}
+        />
       </View>
       <Confetti resultType={own.resultType} />
       {!isMoneyMoving && (
