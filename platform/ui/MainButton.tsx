@@ -23,6 +23,8 @@ export interface MainButtonProps {
   isQuiet?: boolean;
   /** Yellow, for a button that adds missing money. Amounts that the player cannot pay yet have the same colour. */
   isYellow?: boolean;
+  /** White, for leaving what the green button below continues. */
+  isWhite?: boolean;
   /** Whether the button is on a white card. */
   onWhite?: boolean;
   /** Only for the layout: margins, or the button's share of a row. */
@@ -32,9 +34,9 @@ export interface MainButtonProps {
 
 /** The main action of a view, as wide as its container. Other kinds of buttons are in `buttons/`. */
 export function MainButton(props: MainButtonProps) {
-  const { title, icon, note, onPress, isBusy, disabled, isQuiet, isYellow, onWhite, style, testID } = props;
+  const { title, icon, note, onPress, isBusy, disabled, isQuiet, isYellow, isWhite, onWhite, style, testID } = props;
   useLockFields(isBusy === true);
-  const color = isYellow ? THEME.onWhite.text : labelColor({ disabled, isQuiet, onWhite });
+  const color = isYellow || isWhite ? THEME.onWhite.text : labelColor({ disabled, isQuiet, onWhite });
   // A white label on a filled button has a shadow.
   const shadow = color === THEME.text && !isQuiet && labelShadow;
   const fill = isYellow ? THEME.missingMoney : disabled ? THEME.mainActionDisabled : THEME.mainAction;
@@ -48,7 +50,7 @@ export function MainButton(props: MainButtonProps) {
       style={[styles.button, isQuiet && styles.quiet, isQuiet && onWhite && styles.quietOnWhite, style]}
       testID={testID}
     >
-      {!isQuiet && <GradientFill colors={fill} />}
+      {!isQuiet && <GradientFill colors={isWhite ? WHITE : fill} />}
       {/* `collapsable={false}` makes phones keep the native view while its opacity changes. */}
       <View collapsable={false} style={[styles.label, isBusy && styles.hidden]}>
         {icon && <IconShape shape={icon} size={normalize(20)} color={color} />}
@@ -69,6 +71,8 @@ export function MainButton(props: MainButtonProps) {
     </OpacitySurface>
   );
 }
+
+const WHITE = [THEME.onWhite.card, THEME.onWhite.card] as const;
 
 function labelColor({ disabled, isQuiet, onWhite }: Pick<MainButtonProps, 'disabled' | 'isQuiet' | 'onWhite'>) {
   if (isQuiet && onWhite) return disabled ? THEME.onWhite.faintText : THEME.onWhite.text;

@@ -10,7 +10,7 @@ import { BottomSheet } from './BottomSheet';
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { darkSheetStyle } from './darkSheetStyle';
 
-type Choice = Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy' | 'disabled' | 'isYellow' | 'testID'>;
+type Choice = Pick<MainButtonProps, 'title' | 'onPress' | 'isBusy' | 'disabled' | 'isYellow' | 'isWhite' | 'testID'>;
 
 interface Props {
   /** The name of a built-in picture, or any element. */
@@ -24,7 +24,7 @@ interface Props {
   footer?: ReactNode;
   /** The filled button. */
   main?: Choice;
-  /** The less prominent button below it. */
+  /** The button below it: less prominent, unless `main` is white. */
   second?: Choice;
   /** Called on the close button, the back key or a tap beside the sheet. */
   onClose: () => void;
@@ -68,7 +68,7 @@ export function Sheet({ picture, title, text, children, footer, main, second, on
         {footer}
         {/* The key replaces the button when its title changes: a double tap on the old one must not press the new one. */}
         {main && <MainButton key={main.title} {...main} />}
-        {second && <MainButton key={second.title} {...second} isQuiet />}
+        {second && <MainButton key={second.title} {...second} isQuiet={!main?.isWhite} />}
         {/* Such a sheet can open without a tap. The first taps were then meant for the screen below. */}
         {mustAnswer && <DoubleTapGuard untilPause={false} />}
       </View>

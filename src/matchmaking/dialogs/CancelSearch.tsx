@@ -19,8 +19,8 @@ export function CancelSearch({ onClose }: DialogProps) {
     <Sheet
       picture={<Image source={lobbyImages.cancelSearch} width={PICTURE_SIZE} height={PICTURE_SIZE} />}
       title={LOBBY.cancelSearch}
-      main={{ title: LOBBY.keepSearching, onPress: onClose }}
-      second={{ title: DEFAULT.cancel, onPress: cancel }}
+      main={{ title: DEFAULT.cancel, onPress: cancel, isWhite: true }}
+      second={{ title: LOBBY.keepSearching, onPress: onClose }}
       onClose={onClose}
     />
   );

@@ -19,8 +19,8 @@ export function SearchTimeout({ data: { onRetry } }: DialogProps<{ onRetry: () =
       picture={<Image source={lobbyImages.swordShield} width={PICTURE_SIZE} height={PICTURE_SIZE} />}
       title={MATCH_MAKING.timeOut.title}
       text={MATCH_MAKING.timeOut.desc}
-      main={{ title: 'Retry', onPress: onRetry }}
-      second={{ title: 'Exit', onPress: exit }}
+      main={{ title: 'Exit', onPress: exit, isWhite: true }}
+      second={{ title: 'Retry', onPress: onRetry }}
       onClose={exit}
     />
   );
