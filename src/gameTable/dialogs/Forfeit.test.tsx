@@ -97,3 +97,17 @@ test.each([
   const warning = screen.queryByText("You can't come back, and the match counts as lost.");
   expect(warning !== null).toBe(isWarned);
 });
+
+test.each([
+  ['a running battle', true, 'GameTable', true],
+  ['a battle that has not started', false, 'GameTable', false],
+  ["a tournament's match", true, 'TournamentTable', false],
+])('while %s is still connecting, the dialog warns that leaving is final: %s', async (_, isWarned, name, isRunning) => {
+  const container = { isReady: () => true, getCurrentRoute: () => ({ name }) };
+  TorvexPlatform.setNavigationRef({ current: container as never });
+  sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
+  sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.MATCH_FOUND, isRunning });
+  await renderDialog();
+  const warning = screen.queryByText("You can't come back, and the match counts as lost.");
+  expect(warning !== null).toBe(isWarned);
+});

@@ -1,9 +1,11 @@
 import { useSelector } from 'react-redux';
-import { currentRoute, type DialogProps, normalize, refreshMoney, Sheet, showToastMessage } from '@/platform';
+import { currentRoute, type DialogProps, isRoute, normalize, refreshMoney, Sheet, showToastMessage } from '@/platform';
 import { isTable } from '@/src/core/matchRoutes';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { type RootState, store } from '@/src/core/store';
 import { END_GAME_POPUP } from '@/src/images/tableImages';
 import { markAbandoned } from '@/src/matchmaking/abandonedMatch';
+import { SEARCH_STATUS } from '@/src/matchmaking/state/searchState';
 import { Image } from '@/src/ui/Image';
 import { DEFAULT } from '@/src/ui/texts/DEFAULT';
 import { clientForefiet } from '../engine/connection/clientActions';
@@ -16,10 +18,15 @@ const OUTCOME_UNKNOWN = 'It is unclear whether you have left. The match may go o
 
 /** The dialog that asks whether to leave the match. Leaving usually forfeits it. */
 export function Forfeit({ onClose }: DialogProps) {
-  const consequence = useSelector(({ gameTable }: RootState) => {
+  const consequence = useSelector(({ gameTable, gameSearch }: RootState) => {
+    // Still connecting, for example after a restart of the app.
+    if (gameTable.userInfo.playerId === undefined) {
+      const isRunning = gameSearch.status === SEARCH_STATUS.RESUME_GAME || isRoute(ROUTE_NAMES.TournamentTable);
+      return isRunning ? DEFAULT.matchWillBeLost : undefined;
+    }
     const seating = activeSeating(gameTable);
     const isOver = gameTable.gameResult.endGameInfo !== undefined;
-    if (isOver || !seating.includes(gameTable.userInfo.playerId ?? 0)) return undefined;
+    if (isOver || !seating.includes(gameTable.userInfo.playerId)) return undefined;
     // The others play on without this player, even if the match has not started.
     if (seating.length > 2) return DEFAULT.matchWillBeLost;
     // Leaving makes the opponent win only while the match is running with both players and, in a battle, only once the
