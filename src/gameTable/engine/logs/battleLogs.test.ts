@@ -129,10 +129,13 @@ test('archives that failed to upload are kept, up to ten, even if a battle is lo
   expect(await storedFiles()).toEqual([]);
 });
 
-test('an archive that the server refuses is not sent again', async () => {
-  respondWith(413);
+test.each([
+  ['refuses is deleted', 413, []],
+  ['is too busy to accept is kept', 429, ['7.log.zip']],
+])('an archive that the server %s', async (_, status, keptFiles) => {
+  respondWith(status);
   await finishMatch('7');
-  expect(await storedFiles()).toEqual([]);
+  expect(await storedFiles()).toEqual(keptFiles);
 });
 
 test('a log that cannot be read does not hold up the others', async () => {

@@ -78,7 +78,8 @@ async function uploadArchive(path: string, battleId: string) {
 
 /**
  * Uploads a file and returns whether it can be deleted (`isSettled`). That includes a file that the server refuses, as
- * it would be refused again. After a 401 the file is kept, since the user may sign in again.
+ * it would be refused again. The file is kept if a later attempt may succeed: after a 401, since the user may sign in
+ * again, and if the service is busy (408 and 429).
  */
 async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult & { isSettled: boolean }> {
   try {
@@ -90,7 +91,7 @@ async function uploadBase64Doc(url: string, data: string): Promise<LobbyResult &
       responseType: 'json',
     });
     const isAccepted = reply.status >= 200 && reply.status < 300;
-    const isSettled = reply.status !== 401;
+    const isSettled = ![401, 408, 429].includes(reply.status);
     return isAccepted
       ? { isSettled, isError: false, data: reply.data }
       : { isSettled, isError: true, message: `Refused with ${reply.status}` };
