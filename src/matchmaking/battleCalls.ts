@@ -10,7 +10,7 @@ import { joinGameBattleV3, leaveGameBattleV3 } from '@/src/network/lobbyCalls';
 import { cleanAndResetToHome } from './cleanAndResetToHome';
 import { joinAnswered, leaveAnswered } from './events';
 import {
-  clearLatestLeave,
+  clearForegroundLeave,
   clearPendingLeave,
   isLatestLeave,
   leaveInBackground,
@@ -75,7 +75,7 @@ export async function callLeaveBattleApi(battleId: number | string, canStay: () 
   // On a slow network, the player may already be leaving the next search.
   if (isLatestLeave(request)) {
     if (mustExit && isUnclear) void repeatInBackground(request);
-    else clearLatestLeave();
+    else clearForegroundLeave();
   }
   // The server has refused for good, perhaps since a match was found: its status then opens the table.
   if (canExit && !isUnclear && !isConfirmed) requestCurrentStatus();

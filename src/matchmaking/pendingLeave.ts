@@ -56,7 +56,7 @@ export function clearPendingLeave(battleId: number | string) {
 }
 
 /** Forgets the request whose search screen is still open. */
-export const clearLatestLeave = () => storeRequests(backgroundRequests());
+export const clearForegroundLeave = () => storeRequests(backgroundRequests());
 
 /** Stores a new request to leave, but doesn't send it. If the app is closed now, it is sent at the next start. */
 export function storePendingLeave(battleId: number | string): PendingLeave {

@@ -110,6 +110,18 @@ export async function leaveGameBattleV3(battleId: number | string, joinId?: numb
 export const forefeitBattle = (wsUrl: string | undefined) =>
   postJson<{ data?: { isCancelled?: boolean } }>(BATTLE_APIS.FOREFEIT_BATTLE, { wsUrl });
 
+/**
+ * Whether a player who has forfeited has left the match. Usually the table socket has already ended it for them by then,
+ * so a refusal or an empty response also means that they have left.
+ */
+export function hasLeftMatch(result: LobbyResult<object>): boolean {
+  if (result.isError) return false;
+  const { verdict, code } = verdictOnResult(result);
+  // A web page or an error code, such as 503 from a busy server, doesn't say whether the player has left.
+  const hasNoError = result.status === 200 && code === undefined && typeof (result.data || {}) === 'object';
+  return verdict !== 'unclear' || hasNoError;
+}
+
 /** Accepts the offer to move a match's prize into the game balance. The prize of match 812 is called "CG_812". */
 export const reinvestApi = (battleId: number | string) =>
   postJson<{ data?: { done?: boolean } }>(BATTLE_APIS.REINVEST, { tId: `CG_${battleId}` });

@@ -6,7 +6,7 @@ import { EM_UI_EVENTS } from '@/src/core/EM_UI_EVENTS';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { uiEventBus } from '@/src/core/uiEventBus';
-import { forefeitBattle, verdictOnResult } from '@/src/network/lobbyCalls';
+import { forefeitBattle, hasLeftMatch } from '@/src/network/lobbyCalls';
 import { MixpanelEvents } from '../../events';
 import { GAME_TABLE_ACTIONS } from '../gameTableSlice';
 import { gameTableVariables } from '../gameTableVariables';
@@ -27,23 +27,17 @@ export function clientReadyAction() {
 }
 
 /**
- * Forfeits the match. A dead socket drops the frame silently, so the server is also called over HTTP. Usually the frame
- * has already ended the match by then, so a refusal or an empty response also means that the player has left.
- * "cancelled": the match had not begun, and the entry fee is refunded.
+ * Forfeits the match. A dead socket drops the frame silently, so the server is also called over HTTP. "cancelled": the
+ * match had not begun, and the entry fee is refunded.
  */
 export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'> {
   const wsUrl = gameTableVariables.GameTableWebsocketManager?.wsUrl;
   send(CLIENT_MSG_TYPE.ForfeitGame, {});
   const result = await forefeitBattle(wsUrl);
-  const { verdict, code } = verdictOnResult(result);
-  log('CLIENT_FOREFIET', verdict);
-  if (result.isError) return 'unclear';
-  const { status, data } = result;
-  // A web page or an error code, such as 503 from a busy server, doesn't say whether the player has left. An empty or
-  // friendly response means that they have.
-  const hasNoError = status === 200 && code === undefined && typeof (data || {}) === 'object';
-  if (verdict === 'unclear' && !hasNoError) return 'unclear';
-  return data?.data?.isCancelled ? 'cancelled' : 'left';
+  const hasLeft = hasLeftMatch(result);
+  log('CLIENT_FOREFIET', { hasLeft });
+  if (result.isError || !hasLeft) return 'unclear';
+  return result.data?.data?.isCancelled ? 'cancelled' : 'left';
 }
 
 type TurnAction = ClientBodyInit<CLIENT_MSG_TYPE.InvokeAction>;
