@@ -28,7 +28,7 @@ export function setNewCard(order: Order, { beginning, end, isKept }: NewCard) {
     cardIssuer: info.bank,
     cardType: info.card_type,
     cardBrand: info.brand,
-    tokenizeSupport: info.tokenizeSupport,
+    tokenizeSupport: false,
   };
 }
 

@@ -14,7 +14,7 @@ const TEST_CARD = {
   cardIssuer: 'State Bank of India',
   cardType: 'CREDIT',
   cardBrand: 'VISA',
-  tokenizeSupport: true,
+  tokenizeSupport: false,
 } as const;
 
 /** The `/control` commands with which tests and test players make deposits. */

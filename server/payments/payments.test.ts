@@ -329,7 +329,10 @@ test('a saved card is offered again, showing only its last digits; a declined, u
   expect((await payWithCard('4444', true, '420000')).payload.status).toBe('CHARGED');
   expect((await payWithCard('1111')).payload.status).toBe('CHARGED');
   const { data } = await player.call('/api/paymentservice/getAddCashOffer');
-  expect(data.savedMethods.cards).toMatchObject([{ cardNumber: 'XXXX-XXXX-XXXX-1111', cardType: 'CREDIT' }]);
+  // The card is a token already, so the app must not ask about that at each payment.
+  expect(data.savedMethods.cards).toMatchObject([
+    { cardNumber: 'XXXX-XXXX-XXXX-1111', cardType: 'CREDIT', tokenizeSupport: false },
+  ]);
   const [{ cardFingerprint: paymentInstrument, cardToken }] = data.savedMethods.cards;
   expect(data.lastUsed).toEqual({ key: 'cards', paymentType: 'CARD', paymentInstrument, saved: true, lastAmt: 500 });
   // Three payments of ₹500 have succeeded. Without KYC, all deposits together must stay below ₹10,000.

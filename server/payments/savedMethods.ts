@@ -10,8 +10,8 @@ export interface SavedCard {
   cardIssuer: string;
   cardType: 'CREDIT' | 'DEBIT';
   cardBrand: string;
-  /** Whether the bank can replace the card's number with a token. */
-  tokenizeSupport: boolean;
+  /** Whether to ask the player to replace the card's number with a token. Our cards are saved as tokens already. */
+  tokenizeSupport: false;
 }
 
 /** The player's wallet at Paytm, from which they can pay deposits. Not the wallet in this app. */

@@ -58,8 +58,8 @@ export async function runPayment(payment: Payment, [methodFields, , sdkPayload]:
     return refuse(payment, refusal, sdkPayload);
   }
 
-  const { subMethod, isSaved, tokenizeSupport } = methodFields;
-  const needsCardChoice = payment.asksHowToKeepCard && subMethod === 'CARD' && !isSaved && tokenizeSupport;
+  const { subMethod, tokenizeSupport } = methodFields;
+  const needsCardChoice = payment.asksHowToKeepCard && subMethod === 'CARD' && tokenizeSupport;
   if (!needsCardChoice || sdkPayload.tokenize) return handOver(payment, order, sdkPayload);
   updatePayment({ type: 'cardStorageAsked' });
   const isSecured = await new Promise<boolean>((resolve) => {
