@@ -67,9 +67,9 @@ test.each<[SdkEvent, object]>([
   ],
   [
     resultEvent('AUTHENTICATION_FAILED'),
-    { paymentStatus: 'Unable to use selected payment method', message: 'paymentPendingMsg' },
+    { paymentStatus: 'Unable to use selected payment method', message: 'paymentFailMsg' },
   ],
-  [resultEvent('NEW'), { paymentStatus: 'NEW', message: 'paymentPendingMsg' }],
+  [resultEvent('NEW'), { paymentStatus: 'NEW', message: 'paymentFailMsg' }],
   [resultEvent(), { outcome: 'unclear' }],
   [{ event: 'process_result', error: true }, { outcome: 'unclear' }],
   // Only `process_result` reports the result of a payment.

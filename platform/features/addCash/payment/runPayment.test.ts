@@ -627,7 +627,10 @@ test('two payments that were paid while the app was closed are reported one afte
 
 test.each([
   ['PAID', { state: 'paid' }],
-  ['UNPAID', { state: 'failed', isPending: false, message: expect.stringContaining('In case your amount') }],
+  [
+    'UNPAID',
+    { state: 'failed', isPending: false, message: expect.stringMatching(/other options.*In case your amount/) },
+  ],
   ['PROCESSING', { state: 'failed', isPending: true, message: expect.stringContaining('In case your amount') }],
 ])('a failure reported by the payment page counts only if the order is unpaid: %s', async (status, run) => {
   await pressPay();

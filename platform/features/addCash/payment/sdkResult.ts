@@ -9,7 +9,7 @@ export interface SdkEvent {
 }
 
 /** Keys of the texts that tell the player why a payment failed. */
-export type FailureMessage = 'paymentPendingMsg' | 'paymentAuthorizationFailMsg';
+export type FailureMessage = 'paymentPendingMsg' | 'paymentAuthorizationFailMsg' | 'paymentFailMsg';
 
 /** The result of a payment, as reported by the payment SDK. */
 type SdkResult =
@@ -34,12 +34,12 @@ export function sdkResultOf({ event, payload }: SdkEvent): SdkResult {
       // Analytics uses the other name for this status.
       return { outcome: 'failed', paymentStatus: 'AUTHENTICATION_FAILED', message: 'paymentAuthorizationFailMsg' };
     case ECResponse.NEW_ORDER:
-      return { outcome: 'failed', paymentStatus: 'NEW', message: 'paymentPendingMsg' };
+      return { outcome: 'failed', paymentStatus: 'NEW', message: 'paymentFailMsg' };
     default:
       return {
         outcome: 'failed',
         paymentStatus: 'Unable to use selected payment method',
-        message: 'paymentPendingMsg',
+        message: 'paymentFailMsg',
       };
   }
 }

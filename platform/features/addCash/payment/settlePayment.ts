@@ -119,6 +119,10 @@ interface CheckOptions {
   isExpected?: (order: OrderDetails) => boolean;
 }
 
+/** Players who are only told to try another method would pay twice if the money has been debited. */
+const failureText = (key: FailureMessage) =>
+  key === 'paymentFailMsg' ? `${text(key)} ${text('paymentPendingMsg')}` : text(key);
+
 /** Asks the server whether money was taken, and shows the receipt or a failure. `failure` is for analytics. */
 export async function checkWithServer(
   failure: FailureDetails,
@@ -133,13 +137,13 @@ export async function checkWithServer(
   if (!isCurrent(payment) || currentPayment.get().state !== 'checking') return;
   if (order && isPaid(order)) return completePayment(payment, orderId, order);
   if (sdkMessage && isMissingClassicOrder(payment, isMissing))
-    return failPayment({ ...failure, orderId }, text(sdkMessage));
+    return failPayment({ ...failure, orderId }, failureText(sdkMessage));
   // A new order has not been approved by the player.
   const hasFailed =
     order !== undefined && (receiptStatusOf(order) === 'failed' || order.status === ECResponse.NEW_ORDER);
   // If no reason is known, the "pending" text fits: it says that the payment is not completed.
   if (hasFailed)
-    return failPayment({ ...failure, orderId }, order.failureReason ?? text(sdkMessage ?? 'paymentPendingMsg'));
+    return failPayment({ ...failure, orderId }, order.failureReason ?? failureText(sdkMessage ?? 'paymentPendingMsg'));
   // The bank may still take the money, so don't invite the player to pay again.
   failPayment({ ...failure, orderId }, text('paymentPendingMsg'), { isPending: true });
 }
