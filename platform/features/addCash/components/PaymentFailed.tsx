@@ -7,12 +7,9 @@ import { FONTS } from '@/platform/core/theme/FONTS';
 import { normalize } from '@/platform/core/theme/normalize';
 import { THEME } from '@/platform/core/theme/THEME';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
-import { copyWithMessage } from '@/platform/core/utils/openContact';
 import { languagesJson } from '@/platform/i18n/languagesJson';
 import { Icon } from '@/platform/ui/Icon';
 import { MainButton } from '@/platform/ui/MainButton';
-import { MoreIcon } from '@/platform/ui/MoreIcon';
-import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import { BottomSheet } from '@/platform/ui/popups/BottomSheet';
 import { SupportLink } from '@/platform/ui/SupportLink';
 
@@ -43,6 +40,7 @@ export function PaymentFailed({ outcome, onClose, retryTitle, children }: Props)
         color={shown?.isPending ? COLORS.buttercup : COLORS.red1}
       />
       <TXText
+        selectable
         role="heading"
         type={fontType.BC_14}
         weight={FONTS.medium}
@@ -67,14 +65,6 @@ export function PaymentFailed({ outcome, onClose, retryTitle, children }: Props)
       <TXText type={fontType.BC_12} color={THEME.onWhite.supportingText} style={styles.centred}>
         If you’ve any queries contact us at <SupportLink type={fontType.BC_12} color={THEME.onWhite.accent} />
       </TXText>
-      {shown?.orderId && (
-        <OpacitySurface onPress={() => void copyWithMessage(shown.orderId ?? '')} style={styles.copy}>
-          <TXText type={fontType.BC_12} color={THEME.onWhite.accent}>
-            Copy payment number
-          </TXText>
-          <MoreIcon name="copy" size={normalize(16)} color={THEME.onWhite.accent} />
-        </OpacitySurface>
-      )}
     </BottomSheet>
   );
 }
@@ -88,6 +78,5 @@ const styles = StyleSheet.create({
     gap: normalize(12),
     padding: normalize(20),
   },
-  copy: { alignItems: 'center', flexDirection: 'row', gap: normalize(6), minHeight: 48 },
   centred: { textAlign: 'center' },
 });
