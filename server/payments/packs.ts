@@ -14,9 +14,8 @@ export interface Pack {
 
 const POPULAR_AMOUNTS = [50, 100, 200, 500, 1_000, 2_000, 5_000, 10_000, 20_000, 50_000].map(inPaise);
 export const MAX_PACKS = 4;
-/** The positions of the two packs whose cards have a tag. */
+/** The position of the pack whose card has a tag. */
 const FOR_YOU_INDEX = 1;
-const BEST_VALUE_INDEX = 3;
 
 /** For the GST wallet. The tax is returned as discount credits: a player who pays ₹1000 can play for ₹1000. */
 export function packFor(gross: number): Pack {
@@ -50,5 +49,6 @@ export const packRecord = ({ gross, tax, taxable, credits }: Pack, index = -1) =
   taxableAmount: rupees(taxable),
   discountCredits: rupees(credits),
   forYou: index === FOR_YOU_INDEX,
-  bestValue: index === BEST_VALUE_INDEX,
+  // All packs are worth the same.
+  bestValue: false,
 });
