@@ -4,7 +4,7 @@ import { WALLET_TYPE } from '@/protocol/lobbyValues';
 import { store } from '@/src/core/store';
 import { LowBalanceDialog } from './LowBalance';
 
-const mockWallet = { hasGstWallet: true, depositBalance: 0, totalBalance: 0 };
+const mockWallet = { hasGstWallet: true, depositBalance: 0 };
 jest.mock('@/platform', () => ({
   ...jest.requireActual('@/platform'),
   getWalletSwitchEnable: () => mockWallet.hasGstWallet,
@@ -12,7 +12,6 @@ jest.mock('@/platform', () => ({
   useMoney: () => ({
     state: 'known',
     depositBalance: mockWallet.depositBalance,
-    totalBalance: mockWallet.totalBalance,
     withdrawableBalance: 0,
     bonusBalance: 0,
     instantCash: 0,
@@ -97,29 +96,26 @@ test.each([
 );
 
 test.each([
-  [49, 0],
-  [50, 1],
-])('with a total balance of ₹%s for a fee of ₹50, credits are mentioned %s times', async (totalBalance, times) => {
-  jest.useFakeTimers();
-  Object.assign(mockWallet, { hasGstWallet: true, totalBalance });
-  const entry = {
-    entryValue: 50,
-    bonusAllowed: 0,
-    walletApplied: 11,
-    walletType: DISCOUNT_CREDIT,
-    addCashRequired: 25,
-  };
-  const data = { ...entry, src: '', from_screen: '', amountToAddNow: () => 25, onAddCashReturn() {} };
-  const dialog = () => (
-    <Provider store={store}>
-      <LowBalanceDialog data={data} onClose={() => {}} />
-    </Provider>
-  );
-  const { rerender } = await render(dialog());
-  const countNotes = () => screen.queryAllByText(/Credits pay only a part of this fee/).length;
-  expect(countNotes()).toBe(times);
-  // A deposit has arrived, so the dialog is about to close.
-  mockWallet.totalBalance = 100;
-  await rerender(dialog());
-  expect(countNotes()).toBe(times);
-});
+  [0, 0],
+  [11, 1],
+])(
+  'if credits pay ₹%s of a fee that the player cannot pay, they are mentioned %s times',
+  async (walletApplied, times) => {
+    jest.useFakeTimers();
+    Object.assign(mockWallet, { hasGstWallet: true });
+    const entry = {
+      entryValue: 50,
+      bonusAllowed: 0,
+      walletApplied,
+      walletType: DISCOUNT_CREDIT,
+      addCashRequired: 25,
+    };
+    const data = { ...entry, src: '', from_screen: '', amountToAddNow: () => 25, onAddCashReturn() {} };
+    await render(
+      <Provider store={store}>
+        <LowBalanceDialog data={data} onClose={() => {}} />
+      </Provider>,
+    );
+    expect(screen.queryAllByText(/Credits pay only a part of this fee/)).toHaveLength(times);
+  },
+);
