@@ -36,7 +36,7 @@ export function EnterAmount({ onBlur, ...props }: Props) {
         returnKeyType="done"
         placeholder={isLoading ? '' : `Enter amount (Min. ₹${minAmount})`}
         start={
-          amount !== '' && (
+          (isLoading || amount !== '') && (
             <TXText type={fontType.BC_20} weight={FONTS.semiBold} color={THEME.onWhite.text}>
               ₹
             </TXText>
