@@ -93,11 +93,8 @@ export function benefitsFor(gross: number, { ranges }: Offer) {
 
 const GST_BACK_TABLE = {
   header: ['add_cash', 'vod'],
-  numOfRows: 3,
-  content: {
-    add_cash: [{ range: [MIN_AMOUNT, 499] }, { range: [500, 4_999] }, { range: [5_000, MAX_AMOUNT] }],
-    vod: [{ text: '100% of the GST' }, { text: '100% of the GST' }, { text: '100% of the GST' }],
-  },
+  numOfRows: 1,
+  content: { add_cash: [{ range: [MIN_AMOUNT, MAX_AMOUNT] }], vod: [{ text: '100% of the GST' }] },
 };
 
 /** Returns the table that opens from an offer's banner: what the offer gives for each amount. */
