@@ -145,7 +145,7 @@ export const tamil: StringTable = {
     linked: '%s உடன் இணைக்கப்பட்டுள்ளது',
     delink: 'இணைப்பை நீக்கு',
     safeAndSecure: '100% பாதுகாப்பு',
-    trustedBy: 'ISO சான்று | உடனே பணம் எடுக்கலாம்',
+    trustedBy: 'ISO சான்று | உடனடி பணம்',
     knowMore: 'மேலும் அறிய',
     orSelectPack: 'அல்லது பேக்கைத் தேர்ந்தெடுங்கள்',
     wholeRupees: 'பைசா இல்லாமல் முழு ரூபாயாக உள்ளிடுங்கள்',
