@@ -8,12 +8,12 @@ import { canBeDropped, isPaymentStarted } from './paymentRun';
 
 let resolveEnd: (ended: 'ended') => void;
 let attemptEnd: Promise<'ended'>;
-function waitForNextEnd() {
+function createAttemptEnd() {
   attemptEnd = new Promise((resolve) => {
     resolveEnd = resolve;
   });
 }
-waitForNextEnd();
+createAttemptEnd();
 
 /** Resolves like the request, or to "ended" as soon as the attempt ends. */
 export const unlessEnded = <Reply>(request: Promise<Reply>): Promise<Reply | 'ended'> =>
@@ -29,7 +29,7 @@ export function endAttempt(): boolean {
   const isDroppable = canBeDropped(run);
   if (isPaymentStarted(run) && !isDroppable) return false;
   resolveEnd('ended');
-  waitForNextEnd();
+  createAttemptEnd();
   // The check may also be that of a battle, which can start when add cash closes.
   if (currentCheck()?.source === 'deposit') cancelLocationCheck();
   if (isDroppable) closePayment();
