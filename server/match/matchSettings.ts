@@ -26,7 +26,7 @@ export interface MatchSettings {
 export const DEFAULT_SETTINGS: MatchSettings = {
   turnMs: 15_000,
   extraTimeMs: 30_000,
-  /** For tournaments and practice. Each battle has its own duration (`tableOptions.ts`). */
+  /** For tournaments, and tables opened by tests. Each battle has its own duration (`tableOptions.ts`). */
   matchMs: 240_000,
   lateTapMs: 500,
   startDelayMs: 3_000,
