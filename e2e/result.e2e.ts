@@ -211,28 +211,6 @@ test('a player can add missing money from the result, and the next search starts
   await expect(page.getByText('Matching...')).toBeVisible();
 });
 
-test('a player whose app was closed during a battle sees its result after returning', async ({ page, context }) => {
-  const { userId } = await openApp(page);
-  const control = controlOf(context.request);
-  await control.run('searchSettings', { guestMs: [100, 100] });
-  await join(page, DUEL);
-  const battleId = (await page.getByText(/^Game #/).innerText()).replace('Game #', '');
-  const stage = async () => (await control.run('readMatch', { battleId })).stage;
-  await expect.poll(stage).toBe('running');
-  await page.close();
-  await expect.poll(async () => (await control.run('readLobby', { userId })).isOnline).toBe(false);
-  await control.run('setMatch', { battleId, turnOf: userId, missedMoves: { [userId]: 2 } });
-  // Past the end of the player's last turn, and then past that of their extra time.
-  for (const offsetMs of [60_000, 120_000]) await control.run('moveClock', { offsetMs });
-  await expect.poll(stage).toBe('over');
-
-  const reopened = await context.newPage();
-  await reopened.addInitScript((id) => localStorage.setItem('preferences:USER_ID', id), String(userId));
-  await reopened.goto('/');
-  await expect(reopened.getByText('You have lost the game due to inactivity!')).toBeVisible();
-  await expect(button(reopened, 'Play for ₹5')).toBeVisible();
-});
-
 test('a match cancelled for lack of a player is refunded, and leads to the next search or back to the lobby', async ({
   page,
 }) => {

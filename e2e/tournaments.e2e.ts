@@ -382,9 +382,10 @@ for (const isOffline of [false, true]) {
   });
 }
 
-test('while waiting for the final, players see that they are offline, and then the result if they miss it', async ({
+test('while waiting for the final, players see that they are offline, and return to Home if they miss it', async ({
   page,
 }) => {
+  await page.clock.install();
   const { control, userId } = await openTournaments(page, { seats: 4, guests: 3, prizes: [25, 15] });
   const settings = { arrivalMs: LONG_MS, turnMs: 3 * SECOND, extraTimeMs: 0, matchMs: LONG_MS };
   await control.run('matchSettings', { userId, settings });
@@ -400,9 +401,12 @@ test('while waiting for the final, players see that they are offline, and then t
   await control.run('cutSocket', { kind: 'lobby', userId, refuseMs: LONG_MS });
   // The table of the final opens, then its time runs out.
   for (const offsetMs of [ROUND_2_MS, ROUND_2_MS + TRIO.roundMs]) await control.run('moveClock', { offsetMs });
+  const prizeAnnounced = waitForMessage(page, `You have won ₹15 in ${TRIO.name}.`);
+  await page.clock.fastForward(TRIO.roundMs);
   // Without `refuseMs`, the app can connect again.
   await control.run('cutSocket', { kind: 'lobby', userId });
-  await expect(page.getByText(`You finished 2 in ${TRIO.name}`)).toBeVisible();
+  await prizeAnnounced;
+  await expect(homeTab(page)).toBeVisible();
 });
 
 for (const isListLost of [false, true]) {

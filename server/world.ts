@@ -102,7 +102,7 @@ export function createWorld(): World {
     logs,
     control,
     sockets,
-    tables: new Tables({ clock, accounts, ledger, finishedGames, lobbySocket }),
+    tables: new Tables({ clock, accounts, ledger, finishedGames }),
     templates: new Templates(clock),
     lobbySocket,
   };

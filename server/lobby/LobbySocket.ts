@@ -102,10 +102,6 @@ export class LobbySocket {
     return this.windowsOf(userId).some((window) => now - window.lastSeenAt < AWAKE_MS && matches(window));
   }
 
-  /** Whether the user is online and, on at least one device, has the app in front of them. */
-  isWatching = (userId: number): boolean =>
-    this.windowsOf(userId).some(({ lastSeenAt, isAway }) => Date.now() - lastSeenAt < AWAKE_MS && !isAway);
-
   /** Whether the user has moved from the window in which the session searches to another one. */
   isElsewhere(userId: number, sid?: string): boolean {
     const awake = this.windowsOf(userId).filter(({ lastSeenAt }) => Date.now() - lastSeenAt < AWAKE_MS);

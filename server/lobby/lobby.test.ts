@@ -381,7 +381,7 @@ test('a player who was offline when the search ended is told why on reconnecting
   }
 });
 
-test('a tournament that ended while the player was offline is reported once the lobby asks for the online count', async () => {
+test('a tournament that ended while the player was offline is reported on reconnecting', async () => {
   const player = signIn('9700000018');
   const times = { registrationMs: 50, pauseMs: 50, settings: { arrivalMs: 50 } };
   const { tournamentId } = control('openTournament', { ...PLANS.sprint, ...times, seats: 2, guests: 1 }) as {
@@ -392,13 +392,7 @@ test('a tournament that ended while the player was offline is reported once the 
   await until(() => tournament?.isOver);
   const lobby = await player.open();
   lobby.send(RECONN);
-  lobby.send(PING_REQUEST);
-  await lobby.next(PING_RESPONSE);
-  // The app requests the online count only on screens where a result may open.
-  lobby.send(MessageType.ONLINE_COUNT_REQUEST);
   await lobby.next(MessageType.TOURNAMENT_ENDED_FOR_USER);
-  // The table of the missed match, which now shows the result.
-  expect((await lobby.next(MessageType.TOURNAMENT_ROUND_START)).tourInfo?.tournamentId).toBe(tournamentId);
 });
 
 test('when a player joins a contest, everyone gets an update with their own view of it', async () => {

@@ -9,17 +9,8 @@ import { battleTypeOf, contestFor, templateInfo } from './tiles';
 
 type StatusInit = LobbyBodyInit<MessageType.BATTLE_MATCH_STATUS>;
 
-/**
- * Builds the lobby message about a player's own search or match. If a search has just failed, `ended` says why.
- * `status` can also be a battle that is over, whose result the player has missed.
- */
-export function matchStatus(
-  world: World,
-  userId: number,
-  origin: string,
-  ended?: SearchEnd,
-  status = world.searches.statusOf(userId),
-): StatusInit {
+/** Builds the lobby message about a player's own search or match. If a search has just failed, `ended` says why. */
+export function matchStatus(world: World, userId: number, origin: string, ended?: SearchEnd): StatusInit {
   const common = { selfUserId: userId, isRunning: false };
   const battleFields = (template: Template) => ({
     battleTemplate: templateInfo(world, template, userId),
@@ -32,6 +23,7 @@ export function matchStatus(
       displayName: name,
       profileUrl: absoluteUrl(picture, origin),
     }));
+  const status = world.searches.statusOf(userId);
   switch (status.state) {
     case 'idle':
       if (!ended) return { ...common, status: MATCH_STATUS.IDLE };

@@ -57,8 +57,6 @@ interface MatchOptions {
   settle(outcome: Outcome): void;
   /** Called when a player has left or has no lives left. The others may play on. */
   onOut?(playerId: number): void;
-  /** Whether the player has the app in front of them. */
-  isWatching(playerId: number): boolean;
   walletOf(playerId: number): WalletSummary | undefined;
   /** Players whose connection is simulated as broken: they never become ready. */
   unreachable?: number[];
@@ -67,9 +65,7 @@ interface MatchOptions {
 
 /** "waiting" for players to arrive; "starting": the countdown to the first turn. */
 type Stage =
-  | { name: 'waiting' | 'running' }
-  | { name: 'starting'; startsAt: number }
-  | { name: 'over'; outcome: Outcome; endedAt: number };
+  { name: 'waiting' | 'running' } | { name: 'starting'; startsAt: number } | { name: 'over'; outcome: Outcome };
 
 const MAX_CHAT_LENGTH = 2_000;
 
@@ -91,9 +87,6 @@ export class Match {
   private readonly broadcaster: Broadcaster;
   private readonly bots = new Set<number>();
   private readonly readyPlayers = new Set<number>();
-  private readonly everConnected = new Set<number>();
-  /** Players who have not seen how the match ended for them. Those who forfeited know it. */
-  private readonly missedEnd = new Set<number>();
   private readonly timers = new Map<string, () => void>();
   /** What made the difference between the first two players of a tournament match. */
   private decidedBy?: TOURNAMENT_GAME_END_REASON;
@@ -112,8 +105,6 @@ export class Match {
 
   connect(connection: Connection) {
     this.bots.delete(connection.userId);
-    this.everConnected.add(connection.userId);
-    this.missedEnd.delete(connection.userId);
     this.broadcaster.add(connection);
     connection.onFrame((bytes) => this.receive(connection, bytes));
     this.sendSnapshot([connection]);
@@ -121,11 +112,6 @@ export class Match {
   }
 
   connectionsOf = (playerId?: number) => this.broadcaster.connectionsOf(playerId);
-
-  hasMissedEnd = (playerId: number) => this.missedEnd.has(playerId);
-
-  /** Call this when the player is sent to the table to see the end. Returns false if they have seen it. */
-  takeMissedEnd = (playerId: number) => this.missedEnd.delete(playerId);
 
   isBot = (playerId: number) => this.bots.has(playerId);
 
@@ -312,15 +298,8 @@ export class Match {
     }
     this.logEvent(playerId, { what: 'missed' });
     this.broadcaster.sendPlayer(this.game, playerId);
-    if (playerOf(this.game, playerId).state === 'out') {
-      this.noteIfAbsent(playerId);
-      this.reportGone(playerId);
-    }
+    if (playerOf(this.game, playerId).state === 'out') this.reportGone(playerId);
     this.continueMatch();
-  }
-
-  private noteIfAbsent(playerId: number) {
-    if (!this.options.isWatching(playerId)) this.missedEnd.add(playerId);
   }
 
   private reportGone(playerId: number) {
@@ -355,12 +334,7 @@ export class Match {
     const outcome: Outcome = tournament
       ? { reason, isCancelled, missing, ...this.rankForTournament(tournament) }
       : { reason, isCancelled, missing, placings: rankBattle(this.game, isCancelled ? [] : prizes) };
-    this.stage = { name: 'over', outcome, endedAt: this.now() };
-    for (const { id, state } of this.game.players) {
-      if (state === 'playing') this.noteIfAbsent(id);
-      // Tournaments don't wait for players who never come.
-      if (tournament && !this.everConnected.has(id)) this.missedEnd.add(id);
-    }
+    this.stage = { name: 'over', outcome };
     this.options.settle(outcome);
     this.broadcaster.sendEnd(outcome);
   }

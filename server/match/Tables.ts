@@ -8,7 +8,6 @@ import { chargeEntryFee, type EntryTerms, quoteEntry, refundEntryFees } from '..
 import type { BalanceType, Ledger } from '../ledger/ledger';
 import { BATTLE_WON } from '../ledger/reasons';
 import { creditsForReinvesting } from '../ledger/reinvest';
-import type { LobbySocket } from '../lobby/LobbySocket';
 import { COLOURS, type Colour } from './board';
 import { Match, type Seat, type TournamentSeat } from './Match';
 import { DEFAULT_SETTINGS, type MatchSettings } from './matchSettings';
@@ -68,8 +67,6 @@ const FIRST_GUEST_ID = 900_001;
 const FIRST_BATTLE_ID = 700_001;
 const MAX_MATCHES = 1_000;
 const MINUTE_MS = 60_000;
-/** How long after a battle a player who was away at its end is still sent to the table to see the result. */
-const MISSED_END_MS = 10 * MINUTE_MS;
 const FREE_ENTRY: EntryTerms = { fee: 0 };
 const SEAT_QUERY = /__g_key_([A-Za-z0-9-]+)_([A-Za-z0-9]+)&playerId=(\d+)/;
 
@@ -89,13 +86,7 @@ export class Tables {
   private guestCount = 0;
 
   constructor(
-    private readonly world: {
-      clock: Clock;
-      accounts: Accounts;
-      ledger: Ledger;
-      finishedGames: FinishedGames;
-      lobbySocket: LobbySocket;
-    },
+    private readonly world: { clock: Clock; accounts: Accounts; ledger: Ledger; finishedGames: FinishedGames },
   ) {}
 
   /** Charges the entry fees and opens a table. If one player cannot pay, nobody is charged and no table is opened. */
@@ -110,7 +101,7 @@ export class Tables {
       tournament,
       brokenConnection,
     } = options;
-    const { clock, ledger, lobbySocket } = this.world;
+    const { clock, ledger } = this.world;
     const id = String(FIRST_BATTLE_ID + this.openedCount);
     const unpaid = chargeEntryFee(ledger, userIds, entry, id);
     if (unpaid.length > 0) return { unpaid };
@@ -138,7 +129,6 @@ export class Tables {
       random: Math.random,
       settle: (outcome) => this.settle(id, options, outcome, startedAt),
       onOut: (playerId) => userIds.includes(playerId) && options.onOut?.(playerId),
-      isWatching: (playerId) => lobbySocket.isWatching(playerId),
       walletOf: (playerId) => this.walletOf(playerId, entry, id),
       tournament,
       unreachable: seats
@@ -164,27 +154,10 @@ export class Tables {
   }
 
   /** Returns the user's seat; undefined once the user has left, is out, or the match is over. */
-  seatOf = (userId: number, kind: TableKind): TakenSeat | undefined =>
-    this.findSeat(userId, kind, (match) => match.isPlaying(userId));
-
-  /**
-   * Returns the user's seat in their latest battle, once, if it has recently ended for them while they were away.
-   * Whoever has played another battle since has returned in time to see the earlier result.
-   */
-  takeMissedBattle(userId: number): TakenSeat | undefined {
-    const seat = this.findSeat(userId, 'battle', () => true);
-    if (!seat) return undefined;
-    const { stage } = seat.match;
-    const isRecent = stage.name !== 'over' || this.world.clock.now() - stage.endedAt < MISSED_END_MS;
-    const isCancelled = stage.name === 'over' && stage.outcome.isCancelled;
-    return isRecent && !isCancelled && seat.match.takeMissedEnd(userId) ? seat : undefined;
-  }
-
-  /** Returns the user's seat in the latest of these matches. */
-  private findSeat(userId: number, kind: TableKind, matches: (match: Match) => boolean): TakenSeat | undefined {
-    for (const [id, options] of [...this.optionsById].reverse()) {
+  seatOf(userId: number, kind: TableKind): TakenSeat | undefined {
+    for (const [id, options] of this.optionsById) {
       const match = this.matches.get(id);
-      if (!match || !options.userIds.includes(userId) || kindOf(options) !== kind || !matches(match)) continue;
+      if (!match || !options.userIds.includes(userId) || kindOf(options) !== kind || !match.isPlaying(userId)) continue;
       return { match, options, socketPath: socketPathOf(id, this.secrets.get(`${id} ${userId}`) ?? '', userId) };
     }
     return undefined;

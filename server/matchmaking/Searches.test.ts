@@ -87,47 +87,6 @@ test('a sleeping player is neither matched nor charged, but is matched on waking
   ]);
 });
 
-interface MissedEnd {
-  isWatching?: boolean;
-  /** The index of the player who ends the match by leaving. */
-  leaver?: number;
-  isCancelled?: boolean;
-  returnsAfterMs?: number;
-}
-
-test.each<[string, MissedEnd, string | undefined]>([
-  ['was away at the end', {}, 'matched'],
-  ['was watching', { isWatching: true }, undefined],
-  ['has forfeited', { leaver: 0 }, undefined],
-  ['was away when it was cancelled', { isCancelled: true }, undefined],
-  ['returns ten minutes after the end', { returnsAfterMs: 600_000 }, undefined],
-])('whether a player who %s is sent to the battle to see its result', (_, situation, expected) => {
-  const { isWatching = false, leaver = 1, isCancelled = false, returnsAfterMs = 0 } = situation;
-  const { world, searches, users, tableOf, advance } = lobby(2);
-  jest.spyOn(world.lobbySocket, 'isWatching').mockReturnValue(isWatching);
-  for (const userId of users) searches.join(userId, TEMPLATES.peopleOnly);
-  const match = tableOf(users[0]);
-  // A match that hasn't begun is cancelled when a player leaves.
-  if (match && !isCancelled) match.stage = { name: 'running' };
-  match?.leave(users[leaver] as number);
-  advance(returnsAfterMs);
-  expect(searches.takeMissedBattle(users[0])?.state).toBe(expected);
-  expect(searches.takeMissedBattle(users[0])).toBeUndefined();
-});
-
-test('a missed result is not shown after a later battle', () => {
-  const { world, searches, users, tableOf } = lobby(2);
-  const isWatching = jest.spyOn(world.lobbySocket, 'isWatching');
-  for (const isPresent of [false, true]) {
-    isWatching.mockReturnValue(isPresent);
-    for (const userId of users) searches.join(userId, TEMPLATES.peopleOnly);
-    const match = tableOf(users[0]);
-    if (match) match.stage = { name: 'running' };
-    match?.leave(users[1]);
-  }
-  expect(searches.takeMissedBattle(users[0])).toBeUndefined();
-});
-
 test.each<[string, (world: World, userId: number) => unknown, message: RegExp]>([
   [
     'has spent the entry fee',

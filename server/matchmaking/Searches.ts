@@ -36,7 +36,7 @@ interface Room {
   stopGuests(): void;
 }
 
-export type SearchStatus =
+type SearchStatus =
   | { state: 'idle' }
   | { state: 'searching'; search: Search; people: Person[] }
   | { state: 'matched'; seat: TakenSeat; template: Template };
@@ -116,15 +116,6 @@ export class Searches {
       return { state: 'searching', search, people: [...people, ...room.guests].slice(0, search.template.players) };
     }
     return { state: 'idle' };
-  }
-
-  /** Returns a battle that ended while the user was away, once, to show its result; undefined while they are busy. */
-  takeMissedBattle(userId: number): SearchStatus | undefined {
-    const { tables, templates } = this.world;
-    if (this.statusOf(userId).state !== 'idle' || tables.seatOf(userId, 'tournament')) return undefined;
-    const seat = tables.takeMissedBattle(userId);
-    const template = templates.find(seat?.options.templateId);
-    return seat && template && { state: 'matched', seat, template };
   }
 
   /** Returns the battle that the user searches for or plays. */

@@ -1,11 +1,9 @@
 import type { SeenTerms } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
-import type { OpenedTable } from '../control/contract';
 import type { FinishedGames } from '../games/FinishedGames';
 import { chargeEntryFee, refundEntryFees } from '../ledger/entryFee';
 import { inPaise } from '../ledger/ledger';
 import { TOURNAMENT_WON } from '../ledger/reasons';
-import type { Match } from '../match/Match';
 import { prizePool } from '../match/prizePool';
 import type { TournamentRound as MatchRound, Outcome, Person } from '../match/tableView';
 import { entryRefusal } from '../matchmaking/entryRefusal';
@@ -41,7 +39,6 @@ interface RoundTable {
   people: Person[];
   /** Missing if only guests sit there: no match is played, and their winner is random. */
   battleId?: string;
-  seats?: OpenedTable['seats'];
   winner?: Person;
 }
 
@@ -74,8 +71,6 @@ export class Tournament {
   private readonly hadBye = new Set<number>();
   /** A user who has not been told of their bye yet: they are offline, or in a battle that its dialog would cover. */
   private uninformedByeUser?: number;
-  /** By user: their last match, if they missed its end. They can see its result at the table later. */
-  private readonly missedMatches = new Map<number, { match: Match; socketPath: string }>();
   /** By user, in rupees. */
   private readonly prizes = new Map<number, number>();
   /** 0 before the first round. */
@@ -214,14 +209,6 @@ export class Tournament {
     return { what: 'bye', startsAt };
   }
 
-  /** Returns the socket path of the table that the user missed, so that the app shows them its result. Only once. */
-  takeMissedTable(userId: number): string | undefined {
-    const { match, socketPath } = this.missedMatches.get(userId) ?? {};
-    this.missedMatches.delete(userId);
-    // The user may have opened the table too late, and has seen its result then.
-    return match?.takeMissedEnd(userId) ? socketPath : undefined;
-  }
-
   hasSeat = (userId: number) => this.seatList.hasSeat(userId);
 
   hasTableFor = (userId: number) => !this.outcome && this.seatAtTable(userId) !== undefined;
@@ -342,7 +329,6 @@ export class Tournament {
     // Players paid when they joined the tournament, so no table can lack their money.
     if ('unpaid' in opened) throw new Error('The rounds cost nothing');
     table.battleId = opened.battleId;
-    table.seats = opened.seats;
     for (const { playerId, socketPath } of opened.seats) {
       if (userIds.includes(playerId)) this.notify(playerId, { what: 'table', socketPath }, this);
     }
@@ -370,11 +356,6 @@ export class Tournament {
     table.winner = table.people.find(({ playerId }) => qualified.includes(playerId));
     const userPlacings = placings.filter(({ playerId }) => this.seatList.hasSeat(playerId));
     const isQualified = (playerId: number) => !this.isFinal && qualified.includes(playerId);
-    const match = this.world.tables.find(table.battleId ?? '');
-    for (const { playerId, socketPath } of table.seats ?? []) {
-      if (match?.hasMissedEnd(playerId) && !isQualified(playerId))
-        this.missedMatches.set(playerId, { match, socketPath });
-    }
     if (this.isFinal) {
       for (const { playerId, position } of userPlacings) this.payPrize(playerId, this.plan.prizes[position - 1] ?? 0);
       // Settle first: players who are notified are also called to their next round, and this tournament has none.

@@ -171,7 +171,7 @@ test.each([
 });
 
 test('the winner of a round is told when the next one begins, and a player who does not come is out', () => {
-  const { world, tournament, notified, users, states, matchOf, advance } = tournamentFor(1, {
+  const { tournament, notified, users, states, matchOf, advance } = tournamentFor(1, {
     ...sprint,
     tableSize: 2,
     seats: 8,
@@ -214,17 +214,14 @@ test('the winner of a round is told when the next one begins, and a player who d
   match?.connect(connection);
   const seenLater = frames.findLast(({ type }) => type === SERVER_MSG_TYPE.GameState)?.message;
   expect(seenLater).toMatchObject({ tournamentInfo: { currentRoundNo: 1, nextRoundDelay: 0 } });
-  // The player does not open this table. Afterwards they are called to it once, to see its result.
-  const callToTable = tournament.takeEventFor(me);
-  expect(callToTable?.what).toBe('table');
+  // The player does not open this table.
+  expect(tournament.takeEventFor(me)?.what).toBe('table');
   advance(sprint.roundMs);
   expect(states()).toEqual([ELIMINATED]);
   expect(tournament.takeEventFor(me)).toBeUndefined();
-  expect(world.tournaments.takeMissedResultFor(me)?.event).toEqual(callToTable);
-  expect(world.tournaments.takeMissedResultFor(me)).toBeUndefined();
 });
 
-test('a player who wins because nobody came is called to the next table, not to the old result', () => {
+test('a player who wins because nobody came is called to the next table', () => {
   const { tournament, users, states, matchOf, advance } = tournamentFor(3, { ...trio, seats: 4, guests: 0 });
   for (const userId of users) tournament.join(userId);
   advance(trio.registrationMs + trio.pauseMs);
@@ -427,15 +424,4 @@ test('a player who has been told the tournament is over is not called to another
   matchOf(users[0])?.connect(tableConnection(users[0]));
   matchOf(users[0])?.stop();
   expect(events).toEqual([undefined]);
-});
-
-test('a player who came to the table only for its result is not sent there again', () => {
-  const { world, tournament, users, matchOf, advance } = tournamentFor(1, { ...trio, seats: 2, guests: 1 });
-  const [me] = users;
-  tournament.join(me);
-  advance(trio.registrationMs + trio.pauseMs);
-  const match = matchOf(me);
-  advance(trio.roundMs);
-  match?.connect(tableConnection(me));
-  expect([match?.id, world.tournaments.takeMissedResultFor(me)]).toEqual([expect.any(String), undefined]);
 });

@@ -117,15 +117,4 @@ export class Tournaments {
     }
     return undefined;
   }
-
-  /** Returns the table of a match that the user missed, once, to show its result; undefined while they are busy. */
-  takeMissedResultFor(userId: number): { event: NextMatchEvent; tournament: Tournament } | undefined {
-    const { searches, tables } = this.world;
-    if (searches.statusOf(userId).state !== 'idle' || tables.seatOf(userId, 'tournament')) return undefined;
-    for (const { tournament } of this.list) {
-      const socketPath = tournament.takeMissedTable(userId);
-      if (socketPath) return { event: { what: 'table', socketPath }, tournament };
-    }
-    return undefined;
-  }
 }

@@ -1,13 +1,11 @@
 import { MessageType } from '@/protocol/lobbyValues';
 import type { Feature } from '../Feature';
-import { matchStatus } from '../lobby/matchStatus';
 import { prizePool } from '../match/prizePool';
 import type { Connection } from '../sockets/socketHub';
 import type { NextMatchEvent, Tournament } from './Tournament';
 
 /** Sends the lobby messages about a tournament's rounds to its players, and again after a reconnection or a battle. */
-export const roundEvents: Feature = (world) => {
-  const { clock, lobbySocket, searches, tournaments } = world;
+export const roundEvents: Feature = ({ clock, lobbySocket, searches, tournaments }) => {
   /** Users who were offline when a tournament ended for them, perhaps with a prize. */
   const uninformedOfEnd = new Set<number>();
 
@@ -59,17 +57,8 @@ export const roundEvents: Feature = (world) => {
   searches.onStatus((userId) => {
     if (lobbySocket.isAwake(userId)) sendCurrentEvent(userId);
   });
-  lobbySocket.on(MessageType.RECONN, (userId, _body, connection) => sendCurrentEvent(userId, connection));
-  // A player who missed a match sees its result by opening the table now. That happens at once, so it must not cover a
-  // payment, a form or a match: the app requests the online count only on screens where a result may open.
-  lobbySocket.on(MessageType.ONLINE_COUNT_REQUEST, (userId, _body, connection) => {
+  lobbySocket.on(MessageType.RECONN, (userId, _body, connection) => {
     if (uninformedOfEnd.delete(userId)) sendEnd(userId);
-    const missed = tournaments.takeMissedResultFor(userId);
-    if (missed) return sendNextMatch(connection, missed.event, missed.tournament);
-    const missedBattle = searches.takeMissedBattle(userId);
-    if (!missedBattle) return;
-    lobbySocket.send(connection, MessageType.BATTLE_MATCH_STATUS, (origin) =>
-      matchStatus(world, userId, origin, undefined, missedBattle),
-    );
+    else sendCurrentEvent(userId, connection);
   });
 };

@@ -1,15 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { onConnectionReturn } from '@/device/connectionReturn';
-import { ApiFailed, holdNotices, lazyComponent, refreshMoney, TorvexPlatform } from '@/platform';
-import { MessageType } from '@/protocol/lobbyValues';
+import { ApiFailed, lazyComponent, refreshMoney } from '@/platform';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { store } from '@/src/core/store';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
 import { Image } from '@/src/ui/Image';
 import { connectLobby } from './connectLobby';
-import { pollOnlineCount } from './pollOnlineCount';
 
 // The device reports nothing, as in a short gap.
 jest.mock('@/device/reachability', () => ({ onReachability: () => () => {} }));
@@ -104,27 +102,5 @@ test.each([
   jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onClose(CLOSE_TYPE.NO_RECONN);
   await jest.advanceTimersByTimeAsync(60_000);
   expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(times);
-  jest.useRealTimers();
-});
-
-test('the result of a missed match, which would close an open dialog, is only requested afterwards', () => {
-  jest.useFakeTimers();
-  TorvexPlatform.setNavigationRef({
-    current: { isReady: () => true, getCurrentRoute: () => ({ name: 'Lobby' }) } as never,
-  });
-  connectLobby('s11');
-  const sendMessage = jest.mocked(gameLobbyVariables.lobbyConnection?.sendMessage);
-  const countRequests = () =>
-    sendMessage?.mock.calls.filter(([type]) => type === MessageType.ONLINE_COUNT_REQUEST).length;
-  holdNotices('dialog', true);
-  const stop = pollOnlineCount();
-  jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onOpen();
-  jest.advanceTimersByTime(9_000);
-  expect(countRequests()).toBe(0);
-  holdNotices('dialog', false);
-  jest.advanceTimersByTime(5_000);
-  expect(countRequests()).toBe(1);
-  stop();
-  TorvexPlatform.setNavigationRef({ current: null });
   jest.useRealTimers();
 });

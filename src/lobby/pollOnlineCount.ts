@@ -1,13 +1,9 @@
-import { canShowNotice } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 
 const POLL_INTERVAL_MS = 5_000;
 
-function sendRequest() {
-  // The response may include the result of a match that the player has missed. It opens at once, and closes dialogs.
-  if (canShowNotice('match')) gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
-}
+const sendRequest = () => gameLobbyVariables.lobbyConnection?.sendMessage(MessageType.ONLINE_COUNT_REQUEST, {});
 
 /** Keeps asking the server how many players are online. The responses go to the store. Returns a function to stop. */
 export function pollOnlineCount(): () => void {

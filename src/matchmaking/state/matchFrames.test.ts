@@ -6,7 +6,7 @@ import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
 import { handleLobbyFrame } from '@/src/network/onLobbyFrame';
-import { markAbandoned, markResultShown } from '../abandonedMatch';
+import { markAbandoned } from '../abandonedMatch';
 import { clearPendingLeave, leaveInBackground } from '../pendingLeave';
 import { MATCH_MAKING_ACTIONS } from './gameSearch';
 import './matchFrames';
@@ -81,15 +81,6 @@ test('a search that the player has left is ignored, unless the server refuses to
   receive(searching);
   receive(searching);
   expect(openedScreens()).toEqual(['GameSearch']);
-});
-
-test('a player who has seen the result of a match is not taken back to it', () => {
-  route = 'Lobby';
-  markResultShown(found.battleURL);
-  receive(running);
-  receive({ ...running, battleURL: 'ws://next-table' });
-  expect(openedScreens()).toEqual(['GameTable']);
-  markResultShown();
 });
 
 test('a player is not taken back to a forfeited match, unless the server still reports it later', () => {

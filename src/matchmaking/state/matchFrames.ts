@@ -35,7 +35,7 @@ export function processGameSearchMsg(record: BattleMatchStatus) {
   }
   // Ignore a search that the player has left: the server doesn't know that yet.
   if (state === SEARCH_STATUS.SEARCHING && isLeavePending(record.battleTemplate?.templateId ?? '')) return;
-  // Don't take players back to a match that they have just forfeited, or whose result they have seen.
+  // Don't take players back to a match that they have just forfeited.
   if (isStaleUpdate(record.battleURL)) return;
   lastApplied = { status: state, time: Date.now() };
   const route = currentRoute();

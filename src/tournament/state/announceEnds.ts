@@ -4,6 +4,7 @@ import { TournamentState } from '@/protocol/lobbyValues';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { ShowToast } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
+import { nextRoundOf } from '@/src/gameTable/result/rounds';
 import { endMessage } from './endMessage';
 
 /**
@@ -29,8 +30,9 @@ export function announceEnds(tournaments: CasualTournament[]) {
   for (const now of tournaments) {
     const before = tournament.tournamentList[now.tournamentId];
     const isCancelled = now.desc?.state === TournamentState.CANCELLED;
-    // The result screen of a round shows a prize, but not the refund for a cancelled tournament.
-    const isShownAtTable = isAtTable && now.tournamentId === idAtTable && !isCancelled;
+    // The result screen of a round shows a prize, but not the refund for a cancelled tournament. Nor does it show a prize
+    // if it still waits for the next round, which the player has missed.
+    const isShownAtTable = isAtTable && now.tournamentId === idAtTable && !isCancelled && !nextRoundOf({ gameTable });
     const hasEnded = now.userInfo?.isTournamentWinner || isCancelled;
     const isAnnounced = hasEnded && announcedEnds.has(now.tournamentId);
     const message = before && !isShownAtTable && !isAnnounced && endMessage(before, now);

@@ -1,11 +1,14 @@
-import { refreshMoney } from '@/platform';
+import { isRoute, refreshMoney } from '@/platform';
 import { MessageType } from '@/protocol/lobbyValues';
 import { textOfRecord } from '@/protocol/plainRecords';
 import { redactText } from '@/protocol/redact';
 import { mixpanelEvent } from '@/src/core/analytics/mixpanelEvent';
 import { openUnprompted } from '@/src/core/dialogs/lobbyDialogs';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { sendAction } from '@/src/core/sendAction';
 import { store } from '@/src/core/store';
+import { leaveTableForHome } from '@/src/gameTable/leaveTable';
+import { nextRoundOf } from '@/src/gameTable/result/rounds';
 import { onLobbyFrame } from '@/src/network/onLobbyFrame';
 import { MixpanelEvents } from '../events';
 import { isPlaying } from '../isPlaying';
@@ -55,6 +58,8 @@ onLobbyFrame(MessageType.TOURNAMENT_BYE, (bye, uniqueId) => {
 
 onLobbyFrame(MessageType.TOURNAMENT_ENDED_FOR_USER, () => {
   sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
+  // The result page still waits for the next round if the player was offline during that round.
+  if (isRoute(ROUTE_NAMES.TournamentTable) && nextRoundOf(store.getState())?.startsInMs === 0) leaveTableForHome();
   // A prize or a refund may have arrived.
   void refreshMoney();
   // The list says why the tournament has ended, and also updates an open detail screen.
