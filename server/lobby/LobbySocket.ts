@@ -17,19 +17,10 @@ interface ClientWindow {
   sid: string;
   /** When the last message arrived, in real time: players stay awake when a test moves the world's clock. */
   lastSeenAt: number;
-  /**
-   * Whether a match may be found in this window. "returning": not yet, as the app may still report a cancelled search.
-   * "elsewhere": no, the session searches in another window.
-   */
-  player: 'here' | 'returning' | 'elsewhere';
+  /** Whether it has just reconnected, so that the app may still report a cancelled search. */
+  isReturning: boolean;
   /** Whether another app, window or tab is in front of this one. The socket stays connected for a while. */
   isAway: boolean;
-}
-
-/** Returns the windows that the player can see. If all are hidden, returns all: they stay connected for a while. */
-function foregroundWindows(windows: ClientWindow[]): ClientWindow[] {
-  const inFront = windows.filter(({ isAway }) => !isAway);
-  return inFront.length > 0 ? inFront : windows;
 }
 
 /** A message body, or a function that builds it for the origin under which the client reaches this server. */
@@ -38,7 +29,7 @@ type Listener<Type extends MessageType> = (userId: number, body: LobbyBody<Type>
 
 /**
  * The lobby socket: sends messages to signed-in users in all their windows, and receives theirs. It also knows whether
- * players can see the window in which they search, because a match charges them as soon as it is found.
+ * players have the app in front of them, because a match charges them as soon as it is found.
  */
 export class LobbySocket {
   private readonly windows = new Set<ClientWindow>();
@@ -91,30 +82,19 @@ export class LobbySocket {
   }
 
   /**
-   * Whether the user is online. With `sid`, they must also be looking at the window in which that session searches.
-   * With `startsNow` (the contest cannot wait), players who have just reconnected or are in another app count too.
+   * Whether the user is online. With `sid`, they must also be looking at a window of that session, which must not have
+   * just reconnected. With `startsNow`, any window of the session is enough: the contest cannot wait.
    */
   isAwake(userId: number, sid?: string, startsNow = false): boolean {
     const now = Date.now();
-    const isPresent = ({ player, isAway }: ClientWindow) =>
-      startsNow ? player !== 'elsewhere' : player === 'here' && !isAway;
+    const isPresent = ({ isReturning, isAway }: ClientWindow) => startsNow || !(isReturning || isAway);
     const matches = (window: ClientWindow) => sid === undefined || (window.sid === sid && isPresent(window));
     return this.windowsOf(userId).some((window) => now - window.lastSeenAt < AWAKE_MS && matches(window));
   }
 
-  /** Whether the user has moved from the window in which the session searches to another one. */
-  isElsewhere(userId: number, sid?: string): boolean {
-    const awake = this.windowsOf(userId).filter(({ lastSeenAt }) => Date.now() - lastSeenAt < AWAKE_MS);
-    // A player who is only in another app keeps the search, even if a second device shows the lobby.
-    const ownWindows = foregroundWindows(awake.filter((window) => window.sid === sid));
-    return awake.some(({ isAway }) => !isAway) && ownWindows.every(({ player }) => player === 'elsewhere');
-  }
-
-  /** Marks the window in which a session starts a search: the last that sent a message, as the app pings first. */
-  markSearchWindow(userId: number, sid: string) {
-    const windows = this.windowsOf(userId).filter((window) => window.sid === sid);
-    const lastSeenAt = Math.max(...foregroundWindows(windows).map((window) => window.lastSeenAt));
-    for (const window of windows) window.player = window.lastSeenAt === lastSeenAt ? 'here' : 'elsewhere';
+  /** Call this when a session joins a battle: it can be matched at once, even if it has only just reconnected. */
+  endGracePeriods(userId: number, sid: string) {
+    for (const window of this.windowsOf(userId)) if (window.sid === sid) window.isReturning = false;
     this.notifyAwake(userId);
   }
 
@@ -129,7 +109,7 @@ export class LobbySocket {
   private windowsOf = (userId: number) => [...this.windows].filter(({ connection }) => connection.userId === userId);
 
   private addWindow(connection: Connection, sid: string) {
-    const window: ClientWindow = { connection, sid, lastSeenAt: 0, player: 'here', isAway: false };
+    const window: ClientWindow = { connection, sid, lastSeenAt: 0, isReturning: false, isAway: false };
     this.windows.add(window);
     connection.onClose(() => this.windows.delete(window));
     connection.onFrame((bytes) => this.receive(window, bytes));
@@ -157,10 +137,10 @@ export class LobbySocket {
     const now = Date.now();
     const wasSilent = now - window.lastSeenAt >= AWAKE_MS;
     window.lastSeenAt = now;
-    if (!wasSilent || window.player === 'elsewhere') return;
-    window.player = 'returning';
+    if (!wasSilent) return;
+    window.isReturning = true;
     const endGracePeriod = () => {
-      if (window.player === 'returning') window.player = 'here';
+      window.isReturning = false;
       this.notifyAwake(window.connection.userId);
     };
     setTimeout(endGracePeriod, RECONNECT_GRACE_MS).unref();

@@ -197,7 +197,7 @@ test('a search that finds nobody ends with a message and its battle, a cancelled
   );
 });
 
-test('a player is matched only where the search began, not on an idle device or right after reconnecting', async () => {
+test('a player is matched only on the device that searches, and not right after reconnecting', async () => {
   const { id } = TEMPLATES.peopleOnly;
   // The first two are two devices of the same player.
   const [idle, searching, other] = [signIn('9700000011'), signIn('9700000011'), signIn('9700000012')];
@@ -207,15 +207,10 @@ test('a player is matched only where the search began, not on an idle device or 
   control('setTemplate', { id, searchSeconds: 60 });
   await idle.open();
   await other.open();
-  // Another window of the same session.
-  await searching.open();
   const lobby = await searching.open();
-  // The app pings before a search, so the server knows which window the player is in.
-  lobby.send(PING_REQUEST, { currentEpochTime: 1 });
-  await lobby.next(PING_RESPONSE);
   await searching.join(id);
   lobby.close();
-  await until(() => connectionCount() === 2);
+  await until(() => connectionCount() === 1);
   await other.join(id);
   expect(stateOf()).toBe('searching');
 
@@ -253,46 +248,6 @@ test('a player who is in another app is matched and charged only on return, but 
   await lobby.next(BATTLE_MATCH_STATUS, isMatched);
   control('moveClock', { offsetMs: 0 });
 });
-
-test.each([
-  ['closed', 'ends', '9700000031'],
-  ['hidden by that other window', 'ends', '9700000032'],
-  ['hidden by another app', 'goes on', '9700000033'],
-  ['closed and reopened', 'goes on', '9700000034'],
-])(
-  'a player looks at another window than the one that searches: if the searching one is %s, the search soon %s',
-  async (change, outcome, mobile) => {
-    const { id } = TEMPLATES.instantAlone;
-    // Two sessions of the same player, on two devices: their windows don't hide each other.
-    const [phone, tablet] = [signIn(mobile), signIn(mobile)];
-    const visibleWindow = await (change === 'hidden by that other window' ? phone : tablet).open();
-    const searchWindow = await phone.open();
-    const ping = async (window: typeof searchWindow, isAway = false) => {
-      window.send(PING_REQUEST, { currentEpochTime: 1, isAway });
-      await window.next(PING_RESPONSE);
-    };
-    const stateOf = () => server.world.searches.statusOf(phone.userId).state;
-    control('setTemplate', { id, searchSeconds: 60 });
-    await ping(searchWindow);
-    await phone.join(id);
-    await ping(searchWindow, true);
-    if (change.startsWith('closed')) {
-      searchWindow.close();
-      await until(() => server.world.sockets.connections('lobby', phone.userId).length === 1);
-    }
-    await ping(visibleWindow);
-    if (change === 'closed and reopened') await phone.open();
-    expect(stateOf()).toBe('searching');
-    control('moveClock', { offsetMs: 5_000 });
-    await ping(visibleWindow);
-    expect(stateOf()).toBe(outcome === 'ends' ? 'idle' : 'searching');
-    control('moveClock', { offsetMs: 0 });
-    if (outcome === 'goes on') return void (await phone.leave(id));
-    const ended = await visibleWindow.next(BATTLE_MATCH_STATUS, ({ status }) => status === MATCH_STATUS.IDLE);
-    // With the battle included, the app offers to search again.
-    expect(ended.battleTemplate?.templateId).toBe(String(id));
-  },
-);
 
 test('a cancellation ends the right search, even if requests arrive late, in the wrong order or not at all', async () => {
   const { id } = TEMPLATES.duel5;

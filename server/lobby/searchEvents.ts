@@ -28,12 +28,8 @@ export const searchEvents: Feature = (world) => {
     if (!hasGuests) showTileText(world, template, isWaiting ? 'Player waiting' : '', isWaiting ? searchSeconds : 0);
   });
   world.ledger.onMove((userId) => lobbySocket.send(userId, MessageType.BALANCE_UPDATE, {}));
-  // Players who are offline or in another window are not matched. Try again once they are back.
+  // Players who are offline or in another app are not matched. Try again once they are back.
   lobbySocket.onAwake((userId) => searches.retryMatch(userId));
-  // A ping reports whether its window is in front, so it shows when a player has moved to another window.
-  lobbySocket.on(MessageType.PING_REQUEST, (userId) =>
-    searches.endIfElsewhere(userId, (sid) => lobbySocket.isElsewhere(userId, sid)),
-  );
   sessions.onEnded((sid) => searches.endSession(sid));
 
   lobbySocket.on(MessageType.RECONN, (userId, _body, connection) => {

@@ -23,8 +23,6 @@ export interface Search {
   /** The terms that the player saw. Nobody is charged under worse ones. */
   seen: SeenTerms;
   endsAt: number;
-  /** Since when the player has been looking at another window than the one that searches. */
-  elsewhereSince?: number;
   /** Cancels the timer that ends the search. */
   stop(): void;
 }
@@ -66,8 +64,6 @@ export interface NextRound {
 }
 
 const NO_PLAYERS = 'No players found. Please try again.';
-/** How long the player may look at another window. Longer than a browser needs to reload the page. */
-const ELSEWHERE_LIMIT_MS = 5_000;
 
 /**
  * Finds opponents for players who want to play a battle. `join` puts a search into the battle's room, and `match` opens
@@ -87,8 +83,8 @@ export class Searches {
   constructor(
     private readonly world: SearchWorld,
     /**
-     * Whether the player is online and, with `sid`, looks at the window in which that session searches. Others are not
-     * matched: their opponents would wait in vain. With `startsNow`, being in another app or just back online is fine.
+     * Whether the player is online and, with `sid`, looks at the app in that session. Others are not matched: their
+     * opponents would wait in vain. With `startsNow`, being in another app or just back online is fine.
      */
     readonly isAwake: (userId: number, sid?: string, startsNow?: boolean) => boolean,
     private readonly nextRoundOf: (userId: number) => NextRound | undefined = () => undefined,
@@ -206,21 +202,6 @@ export class Searches {
   retryMatch(userId: number) {
     const status = this.statusOf(userId);
     if (status.state === 'searching' && !status.search.template.gathering) this.match(status.search.template);
-  }
-
-  /** Ends the search of a player who stays in another window: a match is only found in the one that searches. */
-  endIfElsewhere(userId: number, isElsewhere: (sid?: string) => boolean) {
-    const status = this.statusOf(userId);
-    // Players of a contest may do something else until it starts.
-    if (status.state !== 'searching' || status.search.template.gathering) return;
-    const { search } = status;
-    const now = this.world.clock.now();
-    if (!isElsewhere(search.sid)) {
-      search.elsewhereSince = undefined;
-      return;
-    }
-    search.elsewhereSince ??= now;
-    if (now - search.elsewhereSince >= ELSEWHERE_LIMIT_MS) this.end(search, NO_PLAYERS);
   }
 
   /** Ends the search of a session that was signed out. */

@@ -66,7 +66,7 @@ export const battleRoutes: Feature = (world, app) => {
     const refusal = searches.join(userId, template, sid, parseSeenTerms(request.body.seen));
     if (searches.isSearching(userId, template.id)) {
       lastJoinIds.set(userId, joinId);
-      lobbySocket.markSearchWindow(userId, sid);
+      lobbySocket.endGracePeriods(userId, sid);
     }
     sendOutcome(response, refusal ?? { statusCode: JOIN_STATUS_CODES.SUCCESS, templateId: template.id });
   });

@@ -1,9 +1,7 @@
 import axios from 'axios';
 import { AsyncStorageProvider } from '@/platform';
 import { JOIN_STATUS_CODES } from '@/protocol/lobbyValues';
-import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
 import { isInRefusalCooldown } from '@/src/core/refusalCooldown';
-import type { LobbyConnection } from '@/src/network/LobbyConnection';
 import type { BattleReply } from '@/src/network/lobbyCalls';
 import { callJoinBattleApi } from './battleCalls';
 import { pendingLeaveQuery } from './pendingLeave';
@@ -14,19 +12,6 @@ jest.mock('./cleanAndResetToHome', () => ({ cleanAndResetToHome: () => {} }));
 const { ALREADY_SEARCH_OR_MATCH_RUNNING: ALREADY_RUNNING } = JOIN_STATUS_CODES;
 const isActive = () => true;
 const join = (battleId: number) => callJoinBattleApi(battleId, undefined, isActive);
-
-// The server opens the match in the window that has last sent something.
-test('the browser window that searches pings the server just before the join', async () => {
-  const calls: string[] = [];
-  const connection = { checkIfAlive: () => calls.push('ping'), sendMessage: () => true };
-  gameLobbyVariables.lobbyConnection = connection as Partial<LobbyConnection> as LobbyConnection;
-  jest.spyOn(axios, 'request').mockImplementation(async () => {
-    calls.push('join');
-    return { status: 200, data: { data: { statusCode: JOIN_STATUS_CODES.SUCCESS } } };
-  });
-  expect(await join(7)).toBe(true);
-  expect(calls).toEqual(['ping', 'join']);
-});
 
 test.each([
   ['a status code as a string', { statusCode: String(JOIN_STATUS_CODES.SUCCESS) }, true],

@@ -39,8 +39,6 @@ export async function callJoinBattleApi(
   // The player wants to be in this search again, so stop repeating the earlier request to leave it. Not sooner: if a
   // weak connection had prevented this join, the player would have remained in the earlier search.
   clearPendingLeave(battleId);
-  // Ping first: the server opens the match in the browser window that has last sent something.
-  gameLobbyVariables.lobbyConnection?.checkIfAlive(() => {});
   const result = await joinGameBattleV3(battleId, seenTerms);
   const outcome = joinOutcome(result, battleId);
   joinAnswered(battleId, result, outcome.statusCode);
