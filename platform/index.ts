@@ -72,7 +72,7 @@ export { remoteConfigConstants } from './core/remoteConfig/remoteConfigConstants
 export { PlatformRoutes } from './core/routes/PlatformRoutes';
 export type { ScreenProps, StackNavigator } from './core/routes/StackNavigator';
 export { atLogout } from './core/session/atLogout';
-export { isSessionEnded, type SessionBody } from './core/session/sessionCalls';
+export { isSessionActive, isSessionEnded, type SessionBody } from './core/session/sessionCalls';
 export { bundleStatus, CodePushProvider } from './core/settings/CodePushProvider';
 export { FETCH_STATE } from './core/settings/SettingsState';
 export { getAppContentJSON, getConfigAction } from './core/settings/settingsActions';

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { onConnectionReturn } from '@/device/connectionReturn';
+import { touchListeners } from '@/device/doubleTap';
 import { ApiFailed, lazyComponent, refreshMoney } from '@/platform';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
@@ -102,5 +103,26 @@ test.each([
   jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onClose(CLOSE_TYPE.NO_RECONN);
   await jest.advanceTimersByTimeAsync(60_000);
   expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(times);
+  jest.useRealTimers();
+});
+
+test('a device that another one pushes out of the lobby again reconnects only when it is touched', async () => {
+  jest.useFakeTimers();
+  mockRequest.mockReset().mockResolvedValue({ status: 200, data: { status: { success: true } } });
+  connectLobby('s11');
+  const { lobbyConnection } = gameLobbyVariables;
+  Object.assign(lobbyConnection ?? {}, { isEnded: true });
+  const closeSocket = () => jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onClose(CLOSE_TYPE.NO_RECONN);
+  // The previous tests have reopened connections too.
+  jest.advanceTimersByTime(600_000);
+  closeSocket();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(1);
+  closeSocket();
+  await jest.advanceTimersByTimeAsync(600_000);
+  expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(1);
+  touchListeners.onMouseDown();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });

@@ -86,8 +86,8 @@ function useEndOfMatch(isAtTable: boolean) {
       const battleUrl = currentBattleUrl();
       // A player who has left a round is not taken back to it.
       if (battleUrl && !wasTableOpened(battleUrl)) launchRound({ isTapped: false });
-      // If the server has ended the connection, the session has expired, and no further round would be announced. Home
-      // asks the player to sign in again.
+      // If the server has ended the lobby's connection, no further round would be announced. On Home, the player signs in
+      // again, or the lobby reconnects.
       else if (isRoute(ROUTE_NAMES.TournamentTable) && gameLobbyVariables.lobbyConnection?.isEnded) resetToHome();
     }, RESULT_PAUSE_MS);
     return () => clearTimeout(timer);
