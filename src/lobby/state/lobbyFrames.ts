@@ -13,6 +13,7 @@ onLobbyFrame(MessageType.ONLINE_COUNT_RESPONSE, (count) => sendAction(LOBBY_ACTI
 onLobbyFrame(MessageType.BALANCE_UPDATE, () => {
   void refreshMoney();
   // Discount credits may now pay another share of each fee. When the lobby opens later, it reloads the battles anyway.
+  // Until then, the old ones can be tapped.
   if (isRoute(ROUTE_NAMES.Lobby)) void fetchGameDetail();
 });
 onLobbyFrame(MessageType.TEMPLATE_UPDATE, ({ templateUpdate }) => handleTemplateUpdate(templateUpdate));
