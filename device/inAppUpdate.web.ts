@@ -2,7 +2,6 @@ import { deviceInfo } from './deviceInfo';
 import { INSTALL_STATUS, type InAppUpdate, type NeededUpdate, type StoreEvent } from './inAppUpdate.types';
 import { saveInstalledVersion } from './installedVersions';
 import { restartApp } from './lifecycle';
-import { mayRunBundle } from './mayRunBundle';
 import { isPublicWebsite } from './publicWebsite';
 
 /** To simulate an update from the Play Store, set "phone:store" in the local storage to this object, as JSON. */
@@ -33,11 +32,7 @@ export const inAppUpdate: InAppUpdate = {
   // A page on a public site gets its next version by reloading, not from a store.
   checkNeedsUpdate: async () => (isPublicWebsite() ? { isImmediateUpdateAllowed: true } : simulatedUpdate()),
   async checkUpdate() {
-    if (isPublicWebsite()) {
-      // Otherwise the page would come from the over-the-air bundle again.
-      if (mayRunBundle()) await (await import('./bundles.web')).removeOutdatedBundles();
-      return restartApp();
-    }
+    if (isPublicWebsite()) return restartApp();
     const { states = [] } = simulatedUpdate();
     for (const [index, state] of states.entries()) setTimeout(() => setStatus(state), (index + 1) * STEP_MS);
   },

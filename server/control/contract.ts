@@ -117,9 +117,9 @@ export interface ControlCommands {
   setPackages: { seconds?: number; lacks?: 'its digest' | 'its end' | 'everything' };
   /**
    * Publishes an over-the-air bundle; without a label, withdraws it. `description` is passed on to the app, for example
-   * {"mandatory": true, "popup": {"title": "Hello"}}, or any text. If `isBroken`, it fails to start.
+   * {"mandatory": true, "popup": {"title": "Hello"}}.
    */
-  publishBundle: { label?: string; appVersion?: string; description?: object | string; isBroken?: boolean };
+  publishBundle: { label?: string; description?: object };
   /** Puts all users in this group of an experiment; without `group`, nobody takes part. */
   setExperiment: { name: string; group?: string };
   /** Sets the target of a short link to the app: "/a1" is http://links.localhost:PORT/a1. */

@@ -3,7 +3,6 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { ControlCommands } from '../control/contract';
 import type { Feature } from '../Feature';
 import { packageFile } from './packageFile';
-import { BUNDLE_KEY, BUNDLE_PAGE, manifestOf, pageOf } from './publishedBundle';
 
 const UPDATE_FILES = ['/files/app/appUpdatesConfig.json', '/files/app/appUpdatesConfigTest.json'];
 const PACKAGES = '/app-download/vevo-quorvane';
@@ -27,7 +26,7 @@ const NO_UPDATE = {
   immediateUpdateHighlights: RELEASE_NOTES,
 };
 
-/** The update file with the latest versions of the app; its Android packages; its over-the-air bundles. */
+/** The update file with the latest versions of the app; its Android packages; its over-the-air bundle. */
 export const updateRoutes: Feature = (world, app) => {
   let announced: ControlCommands['announceUpdate'] = {};
   /** How long the download takes, and what it `lacks`, to test how the app handles a faulty package. */
@@ -42,11 +41,9 @@ export const updateRoutes: Feature = (world, app) => {
   world.control.on('publishBundle', (published) => {
     bundle = published;
   });
-  app.get('/files/bundles/manifest.json', (_request, response) => {
-    response.json(bundle.label ? manifestOf(bundle) : {});
+  app.get('/files/bundle.json', (_request, response) => {
+    response.json({ ...bundle, description: JSON.stringify(bundle.description), packageSize: 0, failedInstall: false });
   });
-  app.get('/files/bundles/key.txt', (_request, response) => void response.type('text').send(BUNDLE_KEY));
-  app.get(BUNDLE_PAGE, (_request, response) => void response.type('html').send(pageOf(bundle)));
 
   const newestPackage = () => packageFile(announced.webSiteAppData?.latestApkVersion ?? FIRST_VERSION);
 

@@ -1,3 +1,4 @@
+import { bundles } from '@/device/bundles';
 import { observable } from '@/device/observable';
 
 // Tells the app which JavaScript bundle is running. `features/appUpdate` downloads and installs new ones.
@@ -7,16 +8,7 @@ interface BundleMetaData {
   label: string;
 }
 
-/** Returns undefined while the bundle that was installed with the app is running. */
-type BundleReader = () => Promise<BundleMetaData | undefined>;
-
-let readRunningBundle: BundleReader | undefined;
 let runningBundle: BundleMetaData | undefined;
-
-/** Called at start-up by the update feature, because the core must not import features. */
-export const setBundleReader = (reader: BundleReader) => {
-  readRunningBundle = reader;
-};
 
 /** The steps and results of an update, as named in analytics. */
 type BundleStatus =
@@ -33,7 +25,7 @@ export const bundleStatus = observable<BundleStatus | undefined>(undefined);
 export const CodePushProvider = {
   /** Returns the running over-the-air bundle, if there is one. After a failure, the next call tries again. */
   async getCurrentUpdateMetaData(): Promise<BundleMetaData | undefined> {
-    runningBundle ??= await readRunningBundle?.().catch(() => undefined);
+    runningBundle ??= await bundles.running().catch(() => undefined);
     return runningBundle;
   },
 };

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { mayRunBundle } from '@/device/mayRunBundle';
+import { bundles } from '@/device/bundles';
 import { showSplashScreen } from '@/device/splash';
 import { useMayInterrupt } from '@/platform/core/dialogs/mayInterrupt';
 import { openPlatformDialog } from '@/platform/core/dialogs/openPlatformDialog';
@@ -50,7 +50,7 @@ export function AppUpdateManager() {
   const [isDelayOver, setDelayOver] = useState(false);
   useEffect(() => {
     // Without this report that the bundle works, the next start would return to the previous one.
-    if (mayRunBundle()) void import('@/device/bundles').then(({ bundles }) => bundles.notifyReady());
+    void bundles.notifyReady();
     const timer = setTimeout(() => setDelayOver(true), BACKGROUND_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);

@@ -1,6 +1,4 @@
-import { mayRunBundle } from '@/device/mayRunBundle';
 import { platformDialogs } from '@/platform/core/dialogs/platformDialogs';
-import { setBundleReader } from '@/platform/core/settings/CodePushProvider';
 import { registerLazyDialog } from '@/platform/ui/popups/registerLazyDialog';
 import { lazyServerUpdate } from './components/lazyServerUpdate';
 import type { FlexibleUpdateData, ServerUpdateData, SoftUpdateData } from './dialogData';
@@ -39,5 +37,3 @@ registerLazyDialog(
   'FLEXIBLE_UPDATE',
   async () => (await import('./components/FlexibleUpdate')).FlexibleUpdate,
 );
-
-setBundleReader(async () => (mayRunBundle() ? (await import('@/device/bundles')).bundles.running() : undefined));
