@@ -329,7 +329,9 @@ test('a screen that fails to load can be retried', async ({ page }) => {
 
 test('a page opened before an update reloads when its old scripts are gone', async ({ page }) => {
   await signIn(page);
-  const newPage = await (await page.request.get('/')).text();
+  const html = await (await page.request.get('/')).text();
+  // The page's policy would block the inline script that is changed below.
+  const newPage = html.replace(/<meta http-equiv.+?>/, '');
   // Serve the page once as it was before the update: one of its scripts has another name, and the wallet's is gone.
   // "index" is the script that the app starts with; only the page refers to "shared".
   for (const kind of ['index', 'shared']) {
@@ -359,6 +361,19 @@ test('the page reloads if a player cannot enter a battle because of an update', 
   const pageReloaded = page.waitForEvent('domcontentloaded');
   await page.getByTestId(DUEL).getByRole('button').click();
   await pageReloaded;
+});
+
+test('the page does not run a script that somebody has injected', async ({ page }) => {
+  await page.goto('/');
+  await expect(login(page)).toBeVisible();
+  const blocked = await page.evaluate(() => {
+    const violation = new Promise((resolve) =>
+      addEventListener('securitypolicyviolation', ({ effectiveDirective }) => resolve(effectiveDirective)),
+    );
+    document.body.insertAdjacentHTML('beforeend', '<img src="/missing.png" onerror="document.title = 1">');
+    return violation;
+  });
+  expect(blocked).toBe('script-src-attr');
 });
 
 test('neither a script added by an extension nor a Wi-Fi login page makes the page look outdated', async ({ page }) => {

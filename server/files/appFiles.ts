@@ -25,6 +25,7 @@ function cachingOf(file: string) {
 function setHeaders(response: express.Response, file: string) {
   // No other site may show our pages in a frame, which would let it hide our buttons under its own (clickjacking).
   response.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
+  response.setHeader('X-Content-Type-Options', 'nosniff');
   response.setHeader('Cache-Control', cachingOf(file));
   const compressed = COMPRESSED.find(({ ending }) => file.endsWith(ending));
   if (!compressed) return;
