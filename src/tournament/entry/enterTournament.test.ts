@@ -240,32 +240,21 @@ test.each([
   jest.useRealTimers();
 });
 
-test('a join whose response was lost is checked until the list shows its result', async () => {
-  jest.useFakeTimers();
-  const { failed, succeeded } = TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST;
+test.each([
+  ['it has succeeded', true, 'Joined successfully'],
+  // The server may still be working on the request.
+  ['the player has not joined', false, 'It is unclear whether that went through. Please check again in a moment.'],
+])('after a join without a response, the message is right if the list shows that %s', async (_, hasJoined, message) => {
   const other = newTournament();
-  const joined = { ...other, userInfo: { userState: UserTournamentState.JOINED } } as CasualTournament;
-  const lists = [failed('Network Error'), failed('Network Error'), succeeded({ tournaments: [joined] })];
-  const respondWithList = () => void store.dispatch(lists.shift() ?? failed(''));
-  Object.assign(mockSetup, { at: 'listAfterLostResponse', interrupt: respondWithList, balance: 50, route: 'Lobby' });
+  const joined = { ...other, userInfo: { userState: UserTournamentState.JOINED } };
+  const reloadList = () => {
+    const tournaments = [hasJoined ? joined : other];
+    store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments } as never));
+  };
+  Object.assign(mockSetup, { at: 'listAfterLostResponse', interrupt: reloadList, balance: 50, route: 'Lobby' });
   mockLog.length = 0;
-  const joining = tapJoin(other);
-  await jest.advanceTimersByTimeAsync(20_000);
-  await joining;
-  expect(mockLog).toEqual(['join', expect.stringContaining('still checking'), 'Joined successfully']);
-});
-
-test('a player whose join got no response, and who has not joined, sees no technical message', async () => {
-  jest.useFakeTimers();
-  Object.assign(mockSetup, { at: 'listAfterLostResponse', interrupt: () => {}, balance: 50, route: 'Lobby' });
-  const { succeeded } = TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST;
-  const other = newTournament();
-  store.dispatch(succeeded({ tournaments: [other] } as never));
-  mockLog.length = 0;
-  const joining = tapJoin(other);
-  await jest.advanceTimersByTimeAsync(20_000);
-  await joining;
-  expect(mockLog).toEqual(['join', expect.stringContaining('still checking'), 'Something went wrong. Please retry']);
+  await tapJoin(other);
+  expect(mockLog).toEqual(['join', message]);
 });
 
 test.each([

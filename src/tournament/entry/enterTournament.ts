@@ -5,7 +5,6 @@ import {
   getWalletSwitchEnable,
   refreshMoney,
   showMessageHandler,
-  wait,
 } from '@/platform';
 import type { CasualTournament, SeenTerms, TournamentJoinWithdrawResponse } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState, WALLET_TYPE } from '@/protocol/lobbyValues';
@@ -21,7 +20,7 @@ import { withTimeout } from '@/src/core/withTimeout';
 import { entryFunds, needsPaymentConfirmation } from '@/src/lobby/entry/entryFunds';
 import { explainIfClosed, mayPayHere } from '@/src/lobby/entry/preJoinChecks';
 import { showLowBalance } from '@/src/lobby/entry/showLowBalance';
-import { DEFAULT_ERROR_TEXT, type LobbyResult } from '@/src/network/httpRequest';
+import type { LobbyResult } from '@/src/network/httpRequest';
 import { joinTournament, leaveTorunament } from '@/src/network/lobbyCalls';
 import { COLORS } from '@/src/ui/theme/COLORS';
 import { buttonPressed } from '../events';
@@ -35,13 +34,10 @@ import { type Attempt, runExclusively } from './runningChanges';
 // Joining and leaving tournaments. A join has these steps:
 // 1. `pressJoin` checks whether the player may play for money here and has enough of it. If not, it offers to add some.
 // 2. `join` sends the request, with the terms that the player has seen. The server refuses it if they have changed.
-// 3. If the response is lost, the list of tournaments is reloaded until it shows whether the player has joined.
+// 3. If the response is lost, the reloaded list of tournaments may show that the player has joined.
 
-const CHECKING_TEXT = 'We are still checking whether that went through…';
+const OUTCOME_UNKNOWN = 'It is unclear whether that went through. Please check again in a moment.';
 const SUCCESS_MESSAGE_MS = 2_000;
-const POLL_INTERVAL_MS = 4_000;
-/** After a lost response, a slow server may still be working on the request for this long. */
-const MIN_POLLING_MS = 12_000;
 
 const idOf = ({ tournamentId }: CasualTournament) => String(tournamentId);
 const latest = (tournament: CasualTournament) =>
@@ -156,13 +152,13 @@ async function join(attempt: Attempt, tournament: CasualTournament, seen: SeenTe
       if (joined.desc?.state === TournamentState.CANCELLED) return cancellationMessage(joined);
       return joined.userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully';
     },
-    async (message, isRefused) => {
-      if (isRefused) forgetLocationCheck();
+    async (message) => {
+      forgetLocationCheck();
       // Don't cover a match that has started in the meantime.
       const mayOpenDialog = () => attempt.isWanted() && !isInMatch(currentRoute());
       const isExplained = (await explainIfTournamentClosed(tournament, seen, mayOpenDialog)) && mayOpenDialog();
       if (!attempt.isWanted() || isExplained) return;
-      if (isRefused) startRefusalCooldown(tournament.tournamentId);
+      startRefusalCooldown(tournament.tournamentId);
       ShowToast(message);
     },
   );
@@ -172,26 +168,13 @@ async function join(attempt: Attempt, tournament: CasualTournament, seen: SeenTe
 const hasPlace = (tournament: CasualTournament) =>
   (latest(tournament).userInfo?.userState ?? UserTournamentState.NOT_JOINED) !== UserTournamentState.NOT_JOINED;
 
-/** Returns whether a join or leave succeeded although its response was lost. Reloads the list until it shows that. */
-async function waitForLostResult(refreshes: Promise<unknown>, isDone: () => boolean, isWanted: () => boolean) {
-  if (isWanted() && !isDone()) ShowToast(CHECKING_TEXT);
-  await refreshes;
-  for (let waitedMs = 0; isWanted() && !isDone(); waitedMs += POLL_INTERVAL_MS) {
-    const isListLoaded = store.getState().tournament.tournamentListError.message === undefined;
-    if (isListLoaded && waitedMs >= MIN_POLLING_MS) return false;
-    await wait(POLL_INTERVAL_MS);
-    await fetchTournaments();
-  }
-  return isDone();
-}
-
 /** Sends a join or leave, updates everything that shows its result, and reports success or failure to the player. */
 async function submitChange(
   attempt: Attempt,
   tournament: CasualTournament,
   call: (id: number) => Promise<LobbyResult<TournamentJoinWithdrawResponse>>,
   successText: (changed: CasualTournament) => string,
-  showFailure: (message: string, isRefused?: boolean) => void | Promise<void> = ShowToast,
+  showRefusal: (message: string) => void | Promise<void> = ShowToast,
 ) {
   const hadPlace = hasPlace(tournament);
   attempt.isSent = true;
@@ -203,14 +186,15 @@ async function submitChange(
   // Reload the detail screen: the response to an earlier request could otherwise restore the old button.
   refreshOpenTournament();
   if (result.isError) {
-    const isDone = () => hasPlace(tournament) !== hadPlace;
     // The new list may show that the change has happened nevertheless, such as by a request from another device.
     await withTimeout(refreshes);
-    // The balance was loaded above, perhaps before the request took effect.
-    if (!result.isRefused && (await waitForLostResult(refreshes, isDone, attempt.isWanted))) void refreshMoney();
     if (!attempt.isWanted()) return;
-    // Only the message of a refusal is meant for players. Others are technical, such as "Network Error".
-    if (!isDone()) return showFailure(result.isRefused ? result.message : DEFAULT_ERROR_TEXT, result.isRefused);
+    if (hasPlace(tournament) === hadPlace) {
+      // Only the message of a refusal is meant for players. Others are technical, such as "Network Error".
+      return result.isRefused ? showRefusal(result.message) : ShowToast(OUTCOME_UNKNOWN);
+    }
+    // The balance was loaded above, perhaps before the request took effect.
+    void refreshMoney();
   }
   showMessageHandler({ title: successText(latest(tournament)), duration: SUCCESS_MESSAGE_MS, bgColor: COLORS.Green1 });
   await refreshes;
