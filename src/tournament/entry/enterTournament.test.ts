@@ -147,13 +147,16 @@ test('a player whose money has gone since the tournaments were loaded is offered
   jest.spyOn(lobbyDialogs, 'registered').mockResolvedValue();
   const shown = { ...newTournament(), walletType: WALLET_TYPE.DISCOUNT_CREDIT, isInsufficientFund: false };
   const current = { ...shown, isInsufficientFund: true, addCashRequired: 25 };
-  const reloadList = () =>
-    void store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [current] } as never));
+  const reloadList = jest.fn(
+    () => void store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [current] } as never)),
+  );
   Object.assign(mockSetup, { at: 'list', interrupt: reloadList, balance: 0, route: 'Lobby' });
   mockLog.length = 0;
   await tapJoin(shown);
   expect(mockLog).toEqual([]);
   expect(store.getState().modal.name).toBe('LOW_BALANCE');
+  // On a slow connection, the player would have to wait for each reload.
+  expect(reloadList).toHaveBeenCalledTimes(1);
 });
 
 test('the low-balance dialog shows the amount that is missing now, and none once the tournament is closed', async () => {
@@ -227,6 +230,7 @@ test('a join request contains the terms that the player saw on the button, or in
 
 test.each([
   ['was refused is ignored, and the next one checks the location again', 'none', 1, null],
+  ['was refused for a known reason does not check the location again', 'join', 2, { state: 'Goa' }],
   ['got no response sends a new request', 'listAfterLostResponse', 2, { state: 'Goa' }],
 ])('a second tap right after a join that %s', async (_, at, joinRequests, storedLocation) => {
   await AsyncStorageProvider.setUserLocationDetail({ state: 'Goa' });

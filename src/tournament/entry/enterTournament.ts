@@ -61,7 +61,7 @@ export const pressJoin = (shown: CasualTournament, isDetail: boolean) =>
     const canPay = () => entryFunds(termsOf(latest(shown)), currentMoney()).isEnough;
     // Reload the tournament if the player seems to lack money: only the server knows the missing amount, which includes
     // tax. Also reload it if the kind of wallet has changed, as the player may pay with other balances now.
-    if (!canPay() || hadGstWallet !== getWalletSwitchEnable()) await withTimeout(fetchTournaments());
+    if (!usesCredits && (!canPay() || hadGstWallet !== getWalletSwitchEnable())) await withTimeout(fetchTournaments());
     if (!isWanted()) return;
     const tournament = latest(shown);
     buttonPressed(isFull(tournament) ? 'JOIN_WAITLISTED' : 'JOIN', tournament, isDetail);
@@ -153,11 +153,11 @@ async function join(attempt: Attempt, tournament: CasualTournament, seen: SeenTe
       return joined.userInfo?.userState === UserTournamentState.IN_WAITLIST ? 'Joined waitlist' : 'Joined successfully';
     },
     async (message) => {
-      forgetLocationCheck();
       // Don't cover a match that has started in the meantime.
       const mayOpenDialog = () => attempt.isWanted() && !isInMatch(currentRoute());
       const isExplained = (await explainIfTournamentClosed(tournament, seen, mayOpenDialog)) && mayOpenDialog();
       if (!attempt.isWanted() || isExplained) return;
+      forgetLocationCheck();
       startRefusalCooldown(tournament.tournamentId);
       ShowToast(message);
     },
