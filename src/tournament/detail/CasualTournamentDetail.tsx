@@ -157,6 +157,7 @@ const styles = StyleSheet.create({
     gap: normalize(4),
     minHeight: normalize(72),
     paddingRight: normalize(16),
+    paddingVertical: normalize(8),
   },
   back: { alignItems: 'center', height: normalize(48), justifyContent: 'center', width: normalize(48) },
   names: { flex: 1, gap: normalize(2) },
