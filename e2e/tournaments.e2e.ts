@@ -301,7 +301,7 @@ test('a countdown that arrived while the phone was asleep is corrected when the 
     message: { timeToStart: 500 * SECOND, tourInfo: { roundName: 'Round 1' } },
   };
   await control.run('pushLobbyFrame', { userId, ...lateCountdown });
-  await expect(count).toHaveText(/^\d{3}s$/);
+  await expect(count).toHaveText(/^0\dm\d\ds$/);
   await setInBackground(page, false);
   await expect(count).toHaveText(/^\d{1,2}s$/);
 });

@@ -63,7 +63,9 @@ function StartCountdown() {
     sendAction(TOURNAMENT_ACTIONS.CLEAR_FLOATING_INFO);
     reconnectIfRoundIsMissing();
   };
-  return <CountDown type="S" countDownTime={seconds} onFinish={finish} textStyle={styles.count} />;
+  // A round is announced a minute ahead, but a bye leaves much more time.
+  const type = seconds > 60 ? 'MS' : 'S';
+  return <CountDown type={type} countDownTime={seconds} onFinish={finish} textStyle={styles.count} />;
 }
 
 const BADGE_SIZE = normalize(15);
