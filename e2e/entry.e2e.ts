@@ -1,6 +1,7 @@
 import { TEMPLATES } from '../server/matchmaking/templateList';
 import { controlOf } from './control';
 import { waitForMessage } from './pageHelpers';
+import { blockPaidGames, PAID_GAME_BLOCKS } from './paidGameBlocks';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -16,30 +17,32 @@ test('a player who cannot join a battle sees why, and one who can gets to the ta
   const control = controlOf(page.request);
   // An opponent joins soon.
   await control.run('searchSettings', { guestMs: [500, 500] });
+  await blockPaidGames(control, userId);
   await page.goto('/');
   const play = tile(page, TEMPLATES.duel5).getByRole('button');
-  const expectRefusal = async (reason: string) => {
+  const expectRefusal = async (reason: string, pressed = play) => {
     const messageShown = waitForMessage(page, reason);
-    await play.click();
+    await pressed.click();
     await messageShown;
     await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
   };
-  const close = () => page.keyboard.press('Escape');
 
   await control.run('answer', { path: '/api/user/blockStatus', userId, status: 500 });
   await expectRefusal('Something went wrong. Please retry');
   await control.run('setUser', { userId, blockedFlows: ['join'], unblockedBy: 'kyc' });
   await expectRefusal('Verify KYC to Continue');
-  await close();
-  // Until KYC is done, players may pay only a limited total in entry fees.
-  await control.run('setUser', { userId, blockedFlows: [], buyInLimit: 0 });
-  await expectRefusal('You have played for ₹0');
-  await close();
-  await control.run('setUser', { userId, buyInLimit: 10_000 });
-  await control.run('setLocation', { userId, state: 'Assam' });
-  await expectRefusal('Cash Games not allowed in your location');
-  await close();
-  await control.run('setLocation', { userId });
+  await page.keyboard.press('Escape');
+  // The player cannot pay for the second battle, but must not be asked for money.
+  const battles = [play, tile(page, TEMPLATES.duel1000).getByRole('button')];
+  for (const [block, reason] of PAID_GAME_BLOCKS) {
+    await blockPaidGames(control, userId, block);
+    for (const battle of battles) {
+      await expectRefusal(reason, battle);
+      await page.keyboard.press('Escape');
+      await expect(page.getByText(reason)).toHaveCount(0);
+    }
+  }
+  await blockPaidGames(control, userId);
 
   await control.run('answer', { path: '/api/user/blockStatus', userId, delayMs: 500 });
   await play.dblclick();

@@ -4,6 +4,7 @@ import { decodeClientFrame } from '../protocol/tableFrames';
 import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
 import { homeTab, mayRestart, waitForMessage } from './pageHelpers';
+import { blockPaidGames, PAID_GAME_BLOCKS } from './paidGameBlocks';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -167,10 +168,8 @@ test('a won match pays once, its winnings can be reinvested once, and one tap st
   await expect(page.getByText('Matching...')).toBeVisible();
 });
 
-test('a player can add missing money from the result, and the next search starts', async ({ page, context }) => {
-  await context.grantPermissions(['geolocation']);
-  await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
-  const { userId } = await openApp(page);
+/** Lets the player lose a battle, and leaves them no cash if `isBroke`. */
+async function loseBattle(page: Page, userId: number, isBroke: boolean) {
   const { run } = controlOf(page.request);
   // A bot joins the search immediately.
   await run('searchSettings', { guestMs: [100, 100] });
@@ -178,20 +177,47 @@ test('a player can add missing money from the result, and the next search starts
   await run('matchSettings', { userId, settings: { turnMs: LONG_MS, extraTimeMs: 100, matchMs: 6 * LONG_MS } });
   await join(page, DUEL);
   await expect(page.getByText('Time Left')).toBeVisible();
-  // Take away all of the player's cash.
   const { data } = await (await page.request.get('/bfm/api/currentBalance')).json();
-  for (const [balanceType, rupees] of [
+  const cash = [
     ['deposit', data.dCBl],
     ['winnings', data.wBl],
     ['instantCash', data.iCBl],
-  ] as const)
+  ] as const;
+  for (const [balanceType, rupees] of isBroke ? cash : []) {
     await run('postMoney', { userId, balanceType, rupees: -rupees });
+  }
   // The player has missed two turns, and loses by missing a third one.
   const battleId = (await page.getByText(/^Game #/).innerText()).replace('Game #', '');
   await expect.poll(async () => (await run('readMatch', { battleId })).stage).toBe('running');
   await run('setMatch', { battleId, missedMoves: { [userId]: 2 }, turnOf: userId });
   await run('moveClock', { offsetMs: LONG_MS });
+}
 
+for (const [block, reason] of PAID_GAME_BLOCKS) {
+  for (const isBroke of [false, true]) {
+    const player = isBroke ? 'a player without cash' : 'a player';
+    test(`${player} who may no longer play for money reads why after a match (${block})`, async ({ page, context }) => {
+      await context.grantPermissions(['geolocation']);
+      await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
+      const { userId } = await openApp(page);
+      const control = controlOf(page.request);
+      await blockPaidGames(control, userId);
+      await page.reload();
+      await loseBattle(page, userId, isBroke);
+      await blockPaidGames(control, userId, block);
+      const messageShown = waitForMessage(page, reason);
+      await button(page, isBroke ? 'Add ₹25 & play for ₹5' : 'Play for ₹5').click();
+      await messageShown;
+    });
+  }
+}
+
+test('a player can add missing money from the result, and the next search starts', async ({ page, context }) => {
+  await context.grantPermissions(['geolocation']);
+  await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
+  const { userId } = await openApp(page);
+  await loseBattle(page, userId, true);
+  const { run } = controlOf(page.request);
   // From now on, no bot ends a search.
   await run('searchSettings', { guestMs: [LONG_MS, LONG_MS] });
   // Where games for money are forbidden, as in Assam, the app must not ask for a deposit. It has stored the earlier

@@ -1,9 +1,9 @@
 import type { Route } from '@playwright/test';
 import { GAME_TYPE, MessageType } from '../protocol/lobbyValues';
-import type { Account } from '../server/accounts/accounts';
 import type { Plan } from '../server/tournament/plans';
 import { controlOf } from './control';
 import { homeTab, setInBackground, waitForMessage } from './pageHelpers';
+import { blockPaidGames, PAID_GAME_BLOCKS } from './paidGameBlocks';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -441,29 +441,29 @@ for (const isListLost of [false, true]) {
   });
 }
 
-test('a dialog explains that games are paused for tax', async ({ page }) => {
+test('a player who may not play for money reads why, before being asked for money, and can go on to KYC', async ({
+  page,
+}) => {
   const { control, userId } = await openTournaments(page);
-  await control.run('setTax', { userId, stage: 'due', isBlocked: true });
+  // The player cannot pay for this one.
+  await control.run('openTournament', { ...TRIO, name: 'Rival Cup', fee: 900 });
+  await blockPaidGames(control, userId);
   await page.reload();
   await page.getByRole('tab', { name: 'Tournaments' }).click();
-  await card(page).getByRole('button', { name: 'Join at ₹10' }).click();
-  await expect(page.getByText('Game paused')).toBeVisible();
+  const join = (name: string) => page.getByTestId(`tournament ${name}`).getByRole('button', { name: /^Join at/ });
+  const before = await balance(page);
+  for (const [block, reason] of PAID_GAME_BLOCKS) {
+    await blockPaidGames(control, userId, block);
+    for (const name of [TRIO.name, 'Rival Cup']) {
+      const messageShown = waitForMessage(page, reason);
+      await join(name).click();
+      await messageShown;
+      await page.keyboard.press('Escape');
+      await expect(page.getByText(reason)).toHaveCount(0);
+    }
+  }
+  expect(await balance(page)).toBe(before);
+  await join(TRIO.name).click();
+  await button(page, 'Verify KYC').click();
+  await expect(page.getByText('Verify PAN Card')).toBeVisible();
 });
-
-const BLOCKED: [description: string, fee: number, account: Partial<Account>][] = [
-  ['may not play for money', 10, { blockedFlows: ['join'], unblockedBy: 'kyc' }],
-  // The player is led to KYC before being asked for money.
-  ['has reached the limit, and lacks money as well,', 900, { buyInLimit: 0 }],
-];
-
-for (const [description, fee, account] of BLOCKED) {
-  test(`a player who ${description} is led to KYC`, async ({ page }) => {
-    const { control, userId } = await openTournaments(page, { fee });
-    await control.run('setUser', { ...account, userId });
-    await card(page)
-      .getByRole('button', { name: `Join at ₹${fee}` })
-      .click();
-    await button(page, 'Verify KYC').click();
-    await expect(page.getByText('Verify PAN Card')).toBeVisible();
-  });
-}
