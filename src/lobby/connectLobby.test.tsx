@@ -91,38 +91,23 @@ test('the balance is requested again, and what has failed too, if the lobby sock
 const sessionError = (code: number) => ({ status: 200, data: { status: { success: false, errors: [{ code }] } } });
 
 test.each([
-  ['is unknown, as the server is too busy', 1, sessionError(503)],
-  ['is valid after all', 1, { status: 200, data: { status: { success: true }, data: { loggedInUserId: 7 } } }],
-  ['has ended', 0, sessionError(401)],
-])('if the lobby has refused a session that %s, it is connected again %i times', async (_, times, response) => {
-  jest.useFakeTimers();
-  mockRequest.mockReset().mockResolvedValue(response);
-  connectLobby('s10');
-  const { lobbyConnection } = gameLobbyVariables;
-  Object.assign(lobbyConnection ?? {}, { isEnded: true });
-  jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onClose(CLOSE_TYPE.NO_RECONN);
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(times);
-  jest.useRealTimers();
-});
-
-test('a device that another one pushes out of the lobby again reconnects only when it is touched', async () => {
-  jest.useFakeTimers();
-  mockRequest.mockReset().mockResolvedValue({ status: 200, data: { status: { success: true } } });
-  connectLobby('s11');
-  const { lobbyConnection } = gameLobbyVariables;
-  Object.assign(lobbyConnection ?? {}, { isEnded: true });
-  const closeSocket = () => jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onClose(CLOSE_TYPE.NO_RECONN);
-  // The previous tests have reopened connections too.
-  jest.advanceTimersByTime(600_000);
-  closeSocket();
-  await jest.advanceTimersByTimeAsync(10_000);
-  expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(1);
-  closeSocket();
-  await jest.advanceTimersByTimeAsync(600_000);
-  expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(1);
-  touchListeners.onMouseDown();
-  await jest.advanceTimersByTimeAsync(0);
-  expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(2);
-  jest.useRealTimers();
-});
+  ['is unknown, as the server is too busy', 1, 1, sessionError(503)],
+  ['is valid, as if another device had taken over', 0, 1, { status: 200, data: { status: { success: true } } }],
+  ['has ended', 0, 0, sessionError(401)],
+])(
+  'if the lobby has refused a session that %s, it is connected again %i times, and %i times once the app is touched',
+  async (_, times, timesAfterTouch, response) => {
+    jest.useFakeTimers();
+    mockRequest.mockReset().mockResolvedValue(response);
+    connectLobby('s10');
+    const { lobbyConnection } = gameLobbyVariables;
+    Object.assign(lobbyConnection ?? {}, { isEnded: true });
+    jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onClose(CLOSE_TYPE.NO_RECONN);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(times);
+    touchListeners.onMouseDown();
+    await jest.advanceTimersByTimeAsync(0);
+    expect(lobbyConnection?.reconnectWS).toHaveBeenCalledTimes(timesAfterTouch);
+    jest.useRealTimers();
+  },
+);

@@ -35,9 +35,6 @@ const settings = () => ({
   socketAutoReconnInterval: lobbySetting('socketAutoReconnInterval'),
 });
 
-/** If the server closes the connection again within this time, another device has probably taken over. */
-const TAKEOVER_MS = 60_000;
-
 /** Whether the connection has been lost, or could not be opened at first. */
 let wasLost = false;
 let isMoneyLoading = false;
@@ -104,9 +101,6 @@ function onClose(code: CLOSE_TYPE) {
   if (code === CLOSE_TYPE.NO_RECONN && isSignedIn) void checkSession();
 }
 
-/** When `checkSession` last reopened the connection; 0 if the API could not confirm the session then. */
-let reopenedAt = 0;
-
 const nextTouch = () =>
   new Promise<void>((resolve) => {
     const stop = onTouch(() => {
@@ -117,11 +111,13 @@ const nextTouch = () =>
 
 /**
  * Called when the server has closed the connection permanently. After a match or payment, this asks the API. If it
- * confirms that the session has expired (HTTP status 200, error code 401), the platform signs out. Otherwise the socket
- * opens again after a few seconds or, if another device has taken over, when the player touches the app.
+ * confirms that the session has expired (HTTP status 200, error code 401), the platform signs out. If the session is
+ * valid, another device has probably taken over: the socket opens again once the player has touched this one. Otherwise
+ * it opens again a few seconds later.
  */
 async function checkSession() {
-  const wasJustReopened = Date.now() - reopenedAt < TAKEOVER_MS;
+  // Touches during a match count too, or the player could miss the next round of a tournament.
+  const touch = nextTouch();
   const { lobbyConnection } = gameLobbyVariables;
   // A match or a bank's page can continue without a session; a search cannot.
   if (!isRoute(ROUTE_NAMES.GameSearch)) await whenInterruptible();
@@ -130,11 +126,9 @@ async function checkSession() {
   // The sign-out waits for the end of a match or search, so end the search.
   if (isSessionExpired && isRoute(ROUTE_NAMES.GameSearch)) resetToHome();
   if (isSessionEnded(result)) return;
-  const isValid = isSessionActive(result);
   // A search must go on: the player is charged as soon as a match is found.
-  const isTakenOver = isValid && wasJustReopened && !isRoute(ROUTE_NAMES.GameSearch);
-  await (isTakenOver ? nextTouch() : waitForRetry(0));
-  if (lobbyConnection !== gameLobbyVariables.lobbyConnection || !lobbyConnection?.isEnded) return;
-  reopenedAt = isValid ? Date.now() : 0;
-  lobbyConnection.reconnectWS();
+  const isTakenOver = isSessionActive(result) && !isRoute(ROUTE_NAMES.GameSearch);
+  await (isTakenOver ? touch : waitForRetry(0));
+  const isCurrent = lobbyConnection === gameLobbyVariables.lobbyConnection;
+  if (isCurrent && lobbyConnection?.isEnded) lobbyConnection.reconnectWS();
 }
