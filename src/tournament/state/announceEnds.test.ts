@@ -1,6 +1,6 @@
 import type { CasualTournament } from '@/protocol/lobbyRecords';
 import { TournamentState, UserTournamentState } from '@/protocol/lobbyValues';
-import { type RootState, store } from '@/src/core/store';
+import { store } from '@/src/core/store';
 import { announceEnds } from './announceEnds';
 import { TOURNAMENT_ACTIONS } from './tournament';
 
@@ -31,8 +31,7 @@ type Row = [
   /** The tournament of the open table; undefined in the lobby, and while the table is still opening. */
   idAtTable: number | undefined,
   toasts: number,
-  /** Whether the table's result still waits for the next round. */
-  isWaiting?: boolean,
+  isResultOpen?: boolean,
 ];
 
 test.each<Row>([
@@ -45,29 +44,16 @@ test.each<Row>([
     1,
   ],
   ['a prize is announced at the table of another tournament', 2, SETTLED, 'TournamentTable', 6, 1],
-  ['a prize is not announced at the table that shows it as a result', 3, SETTLED, 'TournamentTable', 3, 0],
-  [
-    'a prize is announced at a result that waits for a later round, as it was won there',
-    6,
-    SETTLED,
-    'TournamentTable',
-    6,
-    1,
-    true,
-  ],
+  ['a prize is not announced at the table that will show it as a result', 3, SETTLED, 'TournamentTable', 3, 0],
+  ['a prize is announced at the result of an earlier round', 6, SETTLED, 'TournamentTable', 6, 1, true],
   ['a prize is not announced while a table is opening, which may show it', 4, SETTLED, 'TournamentTable', undefined, 0],
   ['a cancellation is announced even at the table of that tournament', 5, CANCELLED, 'TournamentTable', 5, 1],
-])('%s', (_, tournamentId, end, route, idAtTable, toasts, isWaiting = false) => {
+])('%s', (_, tournamentId, end, route, idAtTable, toasts, isResultOpen = false) => {
   const listLoaded = (state: TournamentState) =>
     TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [makeTournament(tournamentId, state)] });
   store.dispatch(listLoaded(TS_ONGOING));
   const state = store.getState();
-  const gameTable = {
-    ...state.gameTable,
-    tournamentInfo: { id: idAtTable, totalRounds: 2, currentRoundNo: 1 },
-    gameResult: { endTournamentInfo: { playerInfo: [{ playerId: 7, isQualifies: isWaiting }] } },
-    userInfo: { playerId: 7 },
-  } as RootState['gameTable'];
+  const gameTable = { ...state.gameTable, tournamentInfo: { id: idAtTable }, endGameScreenVisible: isResultOpen };
   jest.spyOn(store, 'getState').mockReturnValue({ ...state, gameTable });
   Object.assign(mockScreen, { route, toasts: [] });
   announceEnds([makeTournament(tournamentId, end)]);

@@ -4,7 +4,6 @@ import { TournamentState } from '@/protocol/lobbyValues';
 import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { ShowToast } from '@/src/core/ShowToast';
 import { store } from '@/src/core/store';
-import { nextRoundOf } from '@/src/gameTable/result/rounds';
 import { endMessage } from './endMessage';
 
 /**
@@ -30,12 +29,12 @@ export function announceEnds(tournaments: CasualTournament[]) {
   for (const now of tournaments) {
     const before = tournament.tournamentList[now.tournamentId];
     const isCancelled = now.desc?.state === TournamentState.CANCELLED;
-    // The result screen of a round shows a prize, but not the refund for a cancelled tournament. Nor does it show a prize
-    // if it still waits for the next round, which the player has missed.
-    const isShownAtTable = isAtTable && now.tournamentId === idAtTable && !isCancelled && !nextRoundOf({ gameTable });
+    // The match's result will show a prize, but not the refund for a cancelled tournament. Once the result is open,
+    // `announcedEnds` contains the prize that it shows.
+    const willBeShown = isAtTable && now.tournamentId === idAtTable && !isCancelled && !gameTable.endGameScreenVisible;
     const hasEnded = now.userInfo?.isTournamentWinner || isCancelled;
     const isAnnounced = hasEnded && announcedEnds.has(now.tournamentId);
-    const message = before && !isShownAtTable && !isAnnounced && endMessage(before, now);
+    const message = before && !willBeShown && !isAnnounced && endMessage(before, now);
     if (!message) continue;
     if (hasEnded) markEndAnnounced(now.tournamentId);
     ShowToast(message);
