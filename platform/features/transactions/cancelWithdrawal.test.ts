@@ -5,6 +5,7 @@ import { refreshMoney } from '@/platform/core/profile/money';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { startSessionSucceed } from '@/platform/core/session/authActions';
 import { cancelWithdrawalRequest, getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
+import { accountChanges } from '@/platform/features/withdrawal/returnToWithdrawal';
 import { platformReducers } from '@/platform/root/platformReducers';
 import { cancelWithdrawal } from './cancelWithdrawal';
 import { CANCELLED } from './withdrawalRemark';
@@ -52,8 +53,11 @@ test.each([
   jest.mocked(refreshMoney).mockClear();
   jest.mocked(cancelWithdrawalRequest).mockResolvedValue(reply as never);
   jest.mocked(getWithdrawDetailsById).mockResolvedValue({ transactionId: 5, transactionStatusId: recordedStatus });
+  const reloads = accountChanges.get();
   const current = await cancelWithdrawal({ transactionId: 5, transactionStatusId: NEW });
   expect(current?.transactionStatusId).toBe(shownStatus);
-  // An unfinished withdrawal has not been refunded.
-  expect(refreshMoney).toHaveBeenCalledTimes([CANCELLED, PAID].includes(shownStatus) ? 1 : 0);
+  // An unfinished withdrawal has not been refunded, and still counts towards the daily limit.
+  const refreshes = [CANCELLED, PAID].includes(shownStatus) ? 1 : 0;
+  expect(refreshMoney).toHaveBeenCalledTimes(refreshes);
+  expect(accountChanges.get() - reloads).toBe(refreshes);
 });

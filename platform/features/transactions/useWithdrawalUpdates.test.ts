@@ -3,14 +3,13 @@ import { useState } from 'react';
 import { setAppState } from '@/jest/setAppState';
 import { getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import type { WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
-import { refreshOlderHistory } from './cancelWithdrawal';
+import { refreshAfterWithdrawal } from './cancelWithdrawal';
 import { useWithdrawalUpdates } from './useWithdrawalUpdates';
 import { CANCELLED } from './withdrawalRemark';
 
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: require('react').useEffect }));
-jest.mock('@/platform/core/profile/money', () => ({ refreshMoney: jest.fn() }));
 jest.mock('@/platform/features/withdrawal/calls', () => ({ getWithdrawDetailsById: jest.fn() }));
-jest.mock('./cancelWithdrawal', () => ({ refreshOlderHistory: jest.fn() }));
+jest.mock('./cancelWithdrawal', () => ({ refreshAfterWithdrawal: jest.fn() }));
 
 /** Values of `transactionStatusId`. */
 const NEW = 1;
@@ -43,7 +42,7 @@ test('a withdrawal is polled until it is finished, even after a lost response', 
   for (let poll = 0; poll < 6; poll++) await advance(POLL_MS);
   expect(shown.current.status).toBe(PAID);
   expect(fetchWithdrawal).toHaveBeenCalledTimes(3);
-  expect(refreshOlderHistory).toHaveBeenCalledTimes(1);
+  expect(refreshAfterWithdrawal).toHaveBeenCalledTimes(1);
 });
 
 test('a withdrawal that was paid while the player was in another app is shown as paid at their return', async () => {

@@ -1,10 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffectEvent } from 'react';
 import { onLongAbsence } from '@/device/longAbsence';
-import { refreshMoney } from '@/platform/core/profile/money';
 import { getWithdrawDetailsById } from '@/platform/features/withdrawal/calls';
 import { isWithdrawalFinished, type WithdrawalRecord } from '@/platform/features/withdrawal/withdrawalRecords';
-import { refreshOlderHistory } from './cancelWithdrawal';
+import { refreshAfterWithdrawal } from './cancelWithdrawal';
 
 const POLL_INTERVAL_MS = 15_000;
 const ANY_ABSENCE_MS = 0;
@@ -16,10 +15,7 @@ export function useWithdrawalUpdates(
 ) {
   const update = useEffectEvent((latest: WithdrawalRecord) => {
     show(latest);
-    if (!isWithdrawalFinished(latest)) return;
-    // A failed withdrawal is refunded.
-    void refreshMoney();
-    refreshOlderHistory();
+    if (isWithdrawalFinished(latest)) refreshAfterWithdrawal();
   });
   useFocusEffect(
     useCallback(() => {
