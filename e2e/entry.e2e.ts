@@ -17,7 +17,7 @@ test('a player who cannot join a battle sees why, and one who can gets to the ta
   const control = controlOf(page.request);
   // An opponent joins soon.
   await control.run('searchSettings', { guestMs: [500, 500] });
-  await blockPaidGames(control, userId);
+  await control.run('setTax', { userId, stage: 'due' });
   await page.goto('/');
   const play = tile(page, TEMPLATES.duel5).getByRole('button');
   const expectRefusal = async (reason: string, pressed = play) => {

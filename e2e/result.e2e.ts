@@ -203,8 +203,6 @@ for (const [block, reason] of PAID_GAME_BLOCKS) {
       await context.setGeolocation({ latitude: 12.97, longitude: 77.59 });
       const { userId } = await openApp(page);
       const control = controlOf(page.request);
-      await blockPaidGames(control, userId);
-      await page.reload();
       await loseBattle(page, userId, isBroke);
       await blockPaidGames(control, userId, block);
       const messageShown = waitForMessage(page, reason);

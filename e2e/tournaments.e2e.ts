@@ -447,7 +447,7 @@ test('a player who may not play for money reads why, before being asked for mone
   const { control, userId } = await openTournaments(page);
   // The player cannot pay for this one.
   await control.run('openTournament', { ...TRIO, name: 'Rival Cup', fee: 900 });
-  await blockPaidGames(control, userId);
+  await control.run('setTax', { userId, stage: 'due' });
   await page.reload();
   await page.getByRole('tab', { name: 'Tournaments' }).click();
   const join = (name: string) => page.getByTestId(`tournament ${name}`).getByRole('button', { name: /^Join at/ });

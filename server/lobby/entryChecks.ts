@@ -5,6 +5,7 @@ import type { Feature } from '../Feature';
 import { requireSession } from '../http/envelope';
 import { rupees } from '../ledger/ledger';
 import { buyInOf } from '../matchmaking/buyIn';
+import { PAUSED_FOR_TAX } from '../matchmaking/entryRefusal';
 import { parseSeenTerms } from '../matchmaking/seenTerms';
 
 /** The checks that the app makes before a player pays for a game. The server repeats them when the player joins. */
@@ -14,6 +15,8 @@ export const entryChecks: Feature = (world, app) => {
 
   /** Returns why the player cannot join this game. Checked early, so that nobody deposits money for it in vain. */
   const blockReasonFor = (query: Request['query'], userId: number) => {
+    // The app itself only asks about this if it knows that tax is due. It ignores the reason for free games.
+    if (world.taxes.isBlocked(userId)) return PAUSED_FOR_TAX;
     const template = world.templates.find(query.battleId);
     if (template) return world.searches.blockReason(userId, template, parseSeenTerms(query));
     const tournament = world.tournaments.find(query.tournamentId);

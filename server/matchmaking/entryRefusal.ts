@@ -23,6 +23,8 @@ export interface EntryDependencies {
 
 const { ERROR, INVALID_LOCATION, LOW_BALANCE } = JOIN_STATUS_CODES;
 
+export const PAUSED_FOR_TAX = 'Paid games are paused while the tax of the year is deducted.';
+
 /** Returns why a user cannot join on these terms, such as a low balance, whatever the app has checked before. */
 export function entryRefusal(
   { accounts, ledger, places, taxes }: EntryDependencies,
@@ -34,9 +36,7 @@ export function entryRefusal(
   if (terms.fee === 0) return undefined;
   const refusal = moneyRefusal(places, account, 'join');
   if (refusal) return { statusCode: refusal.reason === 'place' ? INVALID_LOCATION : ERROR, message: refusal.message };
-  if (taxes.isBlocked(userId)) {
-    return { statusCode: ERROR, message: 'Paid games are paused while the tax of the year is deducted.' };
-  }
+  if (taxes.isBlocked(userId)) return { statusCode: ERROR, message: PAUSED_FOR_TAX };
   if (buyInOf(ledger, account).isLimitReached) {
     return { statusCode: ERROR, message: 'You have reached your limit. Please complete your KYC to play on.' };
   }
