@@ -69,7 +69,10 @@ export type WithdrawTransactionStatus = (typeof WITHDRAW_TRANSACTION_STATUS)[key
 
 export const rupeeSymbol = '₹';
 
-/** What led the player to the deposit screen, for analytics. Some reports expect a space in the name. */
+/**
+ * What led the player to the deposit screen, for analytics. Some reports expect a space in the name. Currently, only
+ * `WALLET` and `MYWALLET` are used.
+ */
 export const CLEVERTAP_ADD_CASH_SOURCE = {
   WALLET: 'WALLET_POPUP',
   CONFIRMATION_POPUP: 'CONFIRMATION_POPUP',

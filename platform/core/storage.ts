@@ -288,4 +288,4 @@ export const AsyncStorageProvider = {
   removeOnLogout: () => AsyncStorageManager.removeMultiValueFromSharedPref(LOGOUT_KEYS),
 };
 
-atLogout(AsyncStorageProvider.removeOnLogout, { alsoAtStart: true });
+atLogout(AsyncStorageProvider.removeOnLogout, { alsoWhenLogoutBegins: true });

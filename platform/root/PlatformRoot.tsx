@@ -39,7 +39,9 @@ import { SigningOut } from '@/platform/ui/popups/SigningOut';
 const NET_INFO_LOGGER = 'authentication';
 
 // Registered here, because the module of the pickers may not be loaded at logout.
-atLogout(async () => !inBrowser && (await import('@/device/pickers')).discardPictures(), { alsoAtStart: true });
+atLogout(async () => !inBrowser && (await import('@/device/pickers')).discardPictures(), {
+  alsoWhenLogoutBegins: true,
+});
 
 function fetchAppConfig(dispatch: Dispatch) {
   if (TorvexPlatform.getUrls()?.APP_CONFIG_URL) dispatch(getAppConfig());
@@ -109,6 +111,7 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
     });
     return () => {
       isCancelled = true;
+      // Unlike `stop`, this always deletes the samples, so that the next sign-in reports only its own.
       NetInfoLogger.stopAll();
     };
   }, [isUserLoggedIn, dispatch]);

@@ -50,7 +50,7 @@ export const cacheStoreObjectData = (key: string, value: unknown): Promise<void>
   cacheStoreData(key, JSON.stringify(value));
 
 export const clearAsyncStorage = (): Promise<void> => gameStorage.clear().catch(() => {});
-atLogout(clearAsyncStorage, { alsoAtStart: true });
+atLogout(clearAsyncStorage, { alsoWhenLogoutBegins: true });
 
 type UserLocation = Awaited<ReturnType<typeof AsyncStorageProvider.getUserLocationDetail>>;
 

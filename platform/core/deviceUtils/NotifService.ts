@@ -35,7 +35,7 @@ async function forgetMessages() {
   }
 }
 // The logout doesn't wait for this function, which needs the network.
-atLogout(() => void forgetMessages(), { alsoAtStart: true });
+atLogout(() => void forgetMessages(), { alsoWhenLogoutBegins: true });
 
 /** Sets up push messages, once per launch. If one step fails, the others still work. */
 export const NotifService = {

@@ -10,7 +10,10 @@ export interface DialogProps<Data = object> {
 export interface OpenDialog {
   type: string;
   data?: unknown;
-  /** The dialog doesn't appear if the player leaves this screen while it loads. If not set, it appears anywhere. */
+  /**
+   * The dialog doesn't appear if the player leaves this screen while it loads (`registerLazyDialog.tsx`). If not set, it
+   * appears anywhere.
+   */
   askedOn?: string;
 }
 

@@ -38,6 +38,7 @@ export function holdNotices(prompt: string, isOpen: boolean) {
 export const canShowNotice = (ignored?: Activity) =>
   mayInterrupt({ ignoring: ignored }) && openPrompts.size === 0 && platformState().dialog.type === 'NONE';
 
+/** Also called when the screen changes (`stateChangeHandler.ts`) or a dialog has closed (`PlatformRoot.tsx`). */
 export const openNextNotice = () => openFirst();
 
 /** Opens a waiting notice of one of these types over the result of a match, where all others go on waiting. */

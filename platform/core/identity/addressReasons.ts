@@ -10,6 +10,7 @@ interface AddressReason {
   heading: string;
   subHeading?: string;
   subHeadingColor?: string;
+  /** Currently unused, like `isError`: the status screen sets both itself. */
   hasSupportText?: boolean;
   isError?: boolean;
   cardStatus?: CardStatus;

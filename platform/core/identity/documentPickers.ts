@@ -154,4 +154,4 @@ export function deletePickedDocuments() {
   for (const uri of copies) deleteTempFile(uri);
   copies.clear();
 }
-atLogout(deletePickedDocuments, { alsoAtStart: true });
+atLogout(deletePickedDocuments, { alsoWhenLogoutBegins: true });

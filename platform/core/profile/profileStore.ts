@@ -156,6 +156,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
     .addCase(hamburgerProfileFetched, (state, { response }) => ({
       ...state,
       displayName: response.displayName,
+      // "" stands for no picture. Null would mean that the profile is still loading.
       profileImage: response.profileImageUrl || '',
       panStatus: response.panStatus,
       mobileNumber: response.mobile,
@@ -184,6 +185,7 @@ export const profileReducers = createReducer(initialState, (builder) =>
     .addCase(setKycChangeStatus, (state, { status }) => {
       state.kycStatusChanged = status;
     })
+    // "Exp" means experiment: an A/B test of add cash.
     .addCase(setAddCashExpData, (state) => {
       state.fetchedAddCashExpData = true;
     })

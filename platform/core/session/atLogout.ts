@@ -6,13 +6,13 @@ const deviceCleanups: Cleanup[] = [];
 
 /**
  * Registers a function that clears user data. Call it next to where the data is kept. It runs after every logout, once
- * the store is updated, and before another user signs in if the session ended without a logout. With `alsoAtStart`, it
- * also runs when the logout begins, because the user may close the app before the server has responded.
+ * the store is updated, and before another user signs in if the session ended without a logout. Set
+ * `alsoWhenLogoutBegins` for data that would stay on the device if the user closed the app before the server responds.
  */
-export function atLogout(cleanUp: Cleanup, { alsoAtStart = false } = {}) {
+export function atLogout(cleanUp: Cleanup, { alsoWhenLogoutBegins = false } = {}) {
   // Newest first, because a newer function may still need data that older ones clear.
   cleanups.unshift(cleanUp);
-  if (alsoAtStart) deviceCleanups.unshift(cleanUp);
+  if (alsoWhenLogoutBegins) deviceCleanups.unshift(cleanUp);
 }
 
 type OnFailure = (error: unknown) => void;

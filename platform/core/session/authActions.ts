@@ -100,6 +100,7 @@ export const autoApplyReferral = createAction('AUTO_APPLY_REFERRAL', (referralCo
   payload: { referralCode },
 }));
 
+/** Stores that this device offers sign-in with one tap, without a code. */
 export const setTruecallerFlag = createAction('SET_TRUECALLER_FLAG');
 
 export const setAppsFlyerData = createAction('SET_APPFLYER_DATA', (data: AppsFlyerData) => ({ payload: { data } }));
@@ -139,6 +140,7 @@ export const validateStatelocationAction = actionWith(
   ) => ({ state, locationCheckSrc, onSuccess, onError, fromRestrictedModal }),
 );
 
+// These two store the outcome of a location check. Nothing reads it: the flow that asked gets it through `onSuccess`.
 export const setGeoLocationValid = createAction('TORVEX_GEOLOCATION_VALID');
 export const setGeoLocationInvalid = createAction('TORVEX_GEOLOCATION_INVALID');
 
@@ -146,15 +148,18 @@ export const setUserAddress = createAction('TORVEX_SET_USER_ADDRESS', (address: 
   payload: { address },
 }));
 
+/** Stores the location, with the server's decision on it. */
 export const setUserLocation = createAction('TORVEX_SET_USER_LOCATION', (location: { data?: LocationVerdict }) => ({
   payload: { location },
 }));
 
+/** Stores which flows the location and the address allow. Nothing reads it. */
 export const setAllowedFlows = createAction(
   'TORVEX_SET_ALLOWED_FLOWS',
   (allowedFlows?: string[], addressAllowedFlows?: string[]) => ({ payload: { allowedFlows, addressAllowedFlows } }),
 );
 
+/** Stores whether the user has passed a location check since signing in. Nothing reads it. */
 export const setUserLocationStatusInStore = createAction(
   'SET_USER_LOCATION_STATUS_IN_STORE',
   (isValidInThisSession: boolean) => ({ payload: isValidInThisSession }),

@@ -13,6 +13,7 @@ interface Props {
   icon?: ReactNode;
   customStyle?: StyleProp<ViewStyle>;
   disabled?: boolean;
+  /** Already scaled with `normalize`. */
   fontSize?: number;
 }
 

@@ -106,7 +106,8 @@ function Column({ name, values, chosen, textOf = String, onChoose }: ColumnProps
             key={value}
             role="radio"
             aria-checked={value === chosen}
-            // The Tab key stops only at the chosen value, not at each of a hundred years. Arrow keys reach the others.
+            // The Tab key stops only at the chosen value, not at each of a hundred years. Arrow keys reach the others
+            // (`device/pressKeys.web.ts`).
             tabIndex={inBrowser && value !== chosen ? -1 : undefined}
             onPress={() => onChoose(value)}
             style={[styles.row, value === chosen && styles.chosen]}

@@ -14,7 +14,7 @@ export function deletePickedPictures() {
   for (const uri of localCopies) deleteTempFile(uri);
   localCopies.clear();
 }
-atLogout(deletePickedPictures, { alsoAtStart: true });
+atLogout(deletePickedPictures, { alsoWhenLogoutBegins: true });
 
 /**
  * Returns a scaled-down picture, or undefined if nothing was chosen or the file is not a picture. `onPicked` gets the
