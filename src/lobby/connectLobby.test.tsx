@@ -2,9 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { onConnectionReturn } from '@/device/connectionReturn';
 import { touchListeners } from '@/device/doubleTap';
-import { ApiFailed, lazyComponent, refreshMoney } from '@/platform';
+import { ApiFailed, actionCreator, lazyComponent, refreshMoney, TorvexPlatform } from '@/platform';
 import { CLOSE_TYPE } from '@/protocol/tableValues';
 import { gameLobbyVariables } from '@/src/core/gameLobbyVariables';
+import { ROUTE_NAMES } from '@/src/core/ROUTE_NAMES';
 import { store } from '@/src/core/store';
 import { LobbyWebsocketManager } from '@/src/network/LobbyWebsocketManager';
 import { Image } from '@/src/ui/Image';
@@ -88,16 +89,45 @@ test('the balance is requested again, and what has failed too, if the lobby sock
   jest.useRealTimers();
 });
 
+test('a logout ends the requests for the balance, and does not affect those of the next session', async () => {
+  jest.useFakeTimers();
+  mockRequest.mockReset().mockReturnValue(new Promise(() => {}));
+  const openSocket = () => jest.mocked(LobbyWebsocketManager).mock.lastCall?.[2].onOpen();
+  const logOut = () => store.dispatch(actionCreator.authActions.logoutUser(true));
+  connectLobby('s11');
+  openSocket();
+  logOut();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(mockRequest).toHaveBeenCalledTimes(1);
+
+  connectLobby('s12');
+  openSocket();
+  logOut();
+  connectLobby('s13');
+  openSocket();
+  await jest.advanceTimersByTimeAsync(60_000);
+  // The balance is still loading, so it is not requested again.
+  openSocket();
+  expect(mockRequest).toHaveBeenCalledTimes(3);
+  jest.useRealTimers();
+});
+
 const sessionError = (code: number) => ({ status: 200, data: { status: { success: false, errors: [{ code }] } } });
 
+const validSession = { status: 200, data: { status: { success: true } } };
+
 test.each([
-  ['is unknown, as the server is too busy', 1, 1, sessionError(503)],
-  ['is valid, as if another device had taken over', 0, 1, { status: 200, data: { status: { success: true } } }],
-  ['has ended', 0, 0, sessionError(401)],
+  ['is unknown, as the server is too busy', 1, 1, sessionError(503), ROUTE_NAMES.Home],
+  ['is valid, as if another device had taken over', 0, 1, validSession, ROUTE_NAMES.Home],
+  // The player is charged as soon as a match is found, even if they don't touch the phone.
+  ['is valid, during a search', 1, 1, validSession, ROUTE_NAMES.GameSearch],
+  ['has ended', 0, 0, sessionError(401), ROUTE_NAMES.Home],
 ])(
   'if the lobby has refused a session that %s, it is connected again %i times, and %i times once the app is touched',
-  async (_, times, timesAfterTouch, response) => {
+  async (_, times, timesAfterTouch, response, name) => {
     jest.useFakeTimers();
+    const container = { isReady: () => true, getCurrentRoute: () => ({ name }) };
+    TorvexPlatform.setNavigationRef({ current: container as never });
     mockRequest.mockReset().mockResolvedValue(response);
     connectLobby('s10');
     const { lobbyConnection } = gameLobbyVariables;

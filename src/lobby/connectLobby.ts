@@ -72,21 +72,25 @@ async function refreshPlayer() {
   // each time, and whatever waits for the balance would wait forever. So the next request waits for the running one.
   if (isMoneyLoading) return;
   isMoneyLoading = true;
+  const { lobbyConnection } = gameLobbyVariables;
+  const isSameSession = () => lobbyConnection === gameLobbyVariables.lobbyConnection;
   while (isMoneyOutdated) {
     isMoneyOutdated = false;
     const { state } = await refreshMoney();
     refreshOpenTournament();
-    if (state === 'failed') await retryMoney();
+    // A logout cancels the request, which then counts as failed too.
+    if (state === 'failed') await retryMoney(isSameSession);
+    // `connectLobby` resets `isMoneyLoading` for the next session, which may already be loading its own balance.
+    if (!isSameSession()) return;
   }
   isMoneyLoading = false;
 }
 
 /** Requests the balance every 30 seconds until it arrives: after an outage, the socket may be back before the API. */
-async function retryMoney() {
-  const { lobbyConnection } = gameLobbyVariables;
+async function retryMoney(isSameSession: () => boolean) {
   do {
     await waitForRetry(1);
-    if (lobbyConnection !== gameLobbyVariables.lobbyConnection) return;
+    if (!isSameSession()) return;
   } while ((await refreshMoney()).state === 'failed');
   // Other requests have probably failed too.
   markConnectionReturned();
@@ -112,8 +116,8 @@ const nextTouch = () =>
 /**
  * Called when the server has closed the connection permanently. After a match or payment, this asks the API. If it
  * confirms that the session has expired (HTTP status 200, error code 401), the platform signs out. If the session is
- * valid, another device has probably taken over: the socket opens again once the player has touched this one. Otherwise
- * it opens again a few seconds later.
+ * valid, another device has probably taken over: the socket opens again once the player has touched this one. If the
+ * server is too busy or does not respond, it opens again a few seconds later.
  */
 async function checkSession() {
   // Touches during a match count too, or the player could miss the next round of a tournament.
@@ -125,6 +129,8 @@ async function checkSession() {
   const isSessionExpired = result.success && ApiCall.getErrorCode(result.body) === ApiCall.STATUS_CODE.UNAUTHORIZED;
   // The sign-out waits for the end of a match or search, so end the search.
   if (isSessionExpired && isRoute(ROUTE_NAMES.GameSearch)) resetToHome();
+  // `isSessionEnded` includes other refusals, such as HTTP status 401. They don't sign the player out, but the lobby would
+  // refuse the session again.
   if (isSessionEnded(result)) return;
   // A search must go on: the player is charged as soon as a match is found.
   const isTakenOver = isSessionActive(result) && !isRoute(ROUTE_NAMES.GameSearch);
