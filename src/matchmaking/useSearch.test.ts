@@ -144,6 +144,30 @@ test('a player who cancels before the join is answered leaves even if the screen
   expect(sentCalls().map(({ call }) => call)).toEqual(['battleJoin', 'battleLeave', 'battleLeave']);
 });
 
+test('a player whose cancellation is refused before the first status stays in the search, and can cancel again', async () => {
+  const { answerJoin, request, sentCalls, unmount } = await joinSlowly();
+  await act(async () => answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS)));
+  request.mockReturnValueOnce(answer(JOIN_STATUS_CODES.USER_LOCK_FAILED));
+  await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
+  expect(sentCalls().map(({ call }) => call)).toEqual(['battleJoin', 'battleLeave']);
+  expect(cleanAndResetToHome).not.toHaveBeenCalled();
+  await act(async () => sendAction(MATCH_MAKING_ACTIONS.CANCEL_SEARCH));
+  expect(cleanAndResetToHome).toHaveBeenCalledTimes(1);
+  await unmount();
+});
+
+test('a match that is found while the time-out dialog is open closes it and opens its table', async () => {
+  const { answerJoin, unmount } = await joinSlowly();
+  await act(async () => answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS)));
+  await receiveStatus(MATCH_STATUS.IDLE, { battleTemplate, message: { message: 'No players found' } });
+  expect(store.getState().modal.name).toBe('SEARCH_TIMEOUT');
+  await receiveStatus(MATCH_STATUS.MATCH_FOUND, { battleTemplate });
+  await act(() => jest.advanceTimersByTimeAsync(1_000));
+  const { modal, gameTableModal } = store.getState();
+  expect([modal.name, gameTableModal.name]).toEqual(['NONE', 'LOADER']);
+  await unmount();
+});
+
 test('a late response to a cancel does not take a player away from the table that has opened', async () => {
   const { answerJoin, request, unmount } = await joinSlowly();
   await act(async () => answerJoin(await answer(JOIN_STATUS_CODES.SUCCESS)));

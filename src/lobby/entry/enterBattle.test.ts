@@ -114,6 +114,12 @@ test.each<[string, object, Partial<typeof mockServer>, string[]]>([
   ],
   ['a server that does not respond', {}, { blockStatus: undefined }, ['Something went wrong. Please retry']],
   [
+    'a free battle on a server that does not respond',
+    { entryValue: 0 },
+    { blockStatus: undefined },
+    ['Something went wrong. Please retry'],
+  ],
+  [
     'entry fees above the limit without an identity check',
     {},
     { buyIns: { cumulativeBuyinKycPopup: true } },

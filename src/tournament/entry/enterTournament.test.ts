@@ -21,6 +21,7 @@ const mockSetup: {
   interrupt: () => unknown;
   route: string;
   balance: number;
+  blockReason?: string;
   joinTerms?: Partial<SeenTerms>;
 } = {
   at: 'none',
@@ -59,7 +60,11 @@ jest.mock('@/src/network/lobbyCalls', () => ({
   // Says why a join is refused. In the cases with the step `join`, the player must verify their identity first.
   blockStatus: async () => ({
     isError: false,
-    data: { isJoinContestBlocked: mockSetup.at === 'join', showJoinContestKyc: true },
+    data: {
+      isJoinContestBlocked: mockSetup.at === 'join',
+      showJoinContestKyc: true,
+      blockReason: mockSetup.blockReason,
+    },
   }),
   joinTournament: async (_id: number, { fee, credits }: SeenTerms) => {
     mockLog.push('join');
@@ -157,6 +162,18 @@ test('a player whose money has gone since the tournaments were loaded is offered
   expect(store.getState().modal.name).toBe('LOW_BALANCE');
   // On a slow connection, the player would have to wait for each reload.
   expect(reloadList).toHaveBeenCalledTimes(1);
+});
+
+test('a player who taps a free tournament that costs money by now sees why they cannot join, not the low-balance dialog', async () => {
+  const current = newTournament();
+  store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [current] } as never));
+  const blockReason = 'The entry fee has changed to ₹10. Tap again to play.';
+  Object.assign(mockSetup, { at: 'none', balance: 0, route: 'Lobby', blockReason });
+  mockLog.length = 0;
+  updateDialogAction('NONE');
+  await tapJoin({ ...current, prizeInfo: { entryFee: 0 } } as CasualTournament);
+  mockSetup.blockReason = undefined;
+  expect([...mockLog, store.getState().modal.name]).toEqual([blockReason, 'NONE']);
 });
 
 test('the low-balance dialog shows the amount that is missing now, and none once the tournament is closed', async () => {
