@@ -226,6 +226,8 @@ function useCancelling(battleId: BattleId, stage: JoinStage): boolean {
     const request = storePendingLeave(battleId);
     // If the leave reached the server before the join, the player would stay in the search.
     await waitForLastJoin();
+    // If the screen has closed meanwhile, send the request in the background, with the time at which the player cancelled.
+    // Otherwise, `callLeaveBattleApi` replaces it with a new one.
     if (!isMounted.current) {
       if (isLatestLeave(request)) void repeatInBackground(request);
       return;

@@ -59,8 +59,8 @@ const KYC_FORMS: (RouteName | undefined)[] = [PAN_DETAILS, UPLOAD_DOCUMENT, BANK
 );
 
 /**
- * Whether the player is in the middle of something that a link must not end, such as a payment. A battle or tournament
- * that was tapped counts as well: the app joins it only after some checks.
+ * Whether the player is in the middle of something that a link tapped earlier must not end, such as a payment. A battle
+ * or tournament that was tapped counts as well: the app joins it only after some checks.
  */
 const isBusy = () => !mayInterrupt({ ignoring: 'match' }) || isEntering() || isChangingTournament();
 
@@ -112,6 +112,7 @@ export async function manageLink(capturedLink: string): Promise<LinkTarget | und
   const number = lastNumber;
   const wasBusy = isBusy();
   const finalLink = await finalLinkOf(capturedLink);
+  // Players who were already busy have tapped the link on purpose, so it opens.
   const hasBecomeBusy = !wasBusy && isBusy();
   // A match may have started in the meantime.
   if (isSearchingOrPlaying()) return undefined;

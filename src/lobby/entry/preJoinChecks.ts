@@ -104,8 +104,8 @@ export async function explainIfClosed(
 }
 
 /**
- * Returns whether the player may not join, after showing the reason. `blockReason` is about this game only, such as a
- * changed fee. The other fields are about the player's account.
+ * Returns whether the player may not join, after showing the reason. `blockReason` is a text for the player, for example
+ * about a changed fee or the pause for tax. The other fields say that the account is blocked, and what would unblock it.
  */
 async function explainBlock(
   game: IntendedEntry,
