@@ -17,11 +17,11 @@ async function readWithBrowser(signal: AbortSignal) {
   if (credential?.code) emit(credential.code);
 }
 
-/** Shows the messages that the local server only pretends to send. Other servers don't respond with JSON. */
+/** Shows the messages that the local server only pretends to send. Other servers don't have this path. */
 async function readLocalInbox(signal: AbortSignal) {
   while (!signal.aborted) {
     const response = await fetch('/sms/receive', { method: 'POST', signal });
-    if (!response.headers.get('content-type')?.includes('json')) return;
+    if (!response.ok) return;
     const { message } = (await response.json()) as { message: { text: string } | null };
     if (message) showIncomingSms(message.text, () => emit(message.text), signal);
     await new Promise((resolve) => setTimeout(resolve, POLL_INTERVAL_MS));
