@@ -25,7 +25,9 @@ export const SentryProvider = {
     const { manufacturer, model, osVersion } = deviceInfo();
     source = { environment, release, dist, ...(!inBrowser && { manufacturer, model, osVersion }) };
     onUncaughtError((error, isFatal) => {
-      reportError(error, 'uncaught');
+      // When React recovers from an error while rendering, it reports one of its own, with the original as its cause.
+      const hasCause = error instanceof Error && error.cause instanceof Error;
+      reportError(hasCause ? error.cause : error, 'uncaught');
       return isFatal ? sendEventsBeforeCrash() : undefined;
     });
   },
