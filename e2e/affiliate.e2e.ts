@@ -141,6 +141,10 @@ test('an application takes three steps and is sent only once', async ({ page }) 
   await expect(page.getByText('Step 2 of 3')).toBeVisible();
   await next.click();
   await expect(page.getByRole('textbox', { name: 'Telegram Group Link' })).toHaveValue('https://t.me/Join/AbC');
+  const twoLinks = 'https://x.in/Asha https://y.in/asha';
+  const otherLinks = page.getByRole('textbox', { name: 'Any other' });
+  await otherLinks.pressSequentially(twoLinks);
+  await expect(otherLinks).toHaveValue(twoLinks);
   // The application is accepted, but the app cannot load the new status afterwards.
   await run('answer', { path: '/api/influencer/getInfluencerStatus', status: 500 });
   await button(page, 'Submit').dblclick();
@@ -151,6 +155,13 @@ test('an application takes three steps and is sent only once', async ({ page }) 
   expect(JSON.stringify([await requests(), await events()])).not.toMatch(panOrAccountNumber);
   await page.goBack();
   await expect(button(page, 'Join for free')).toBeVisible();
+
+  // After the approval, the page says so even if the activation date can't be loaded.
+  await run('setAffiliate', { userId, status: 'INACTIVE' });
+  await run('answer', { path: '/api/influencer/getInfluencerById', status: 500 });
+  await page.reload();
+  await button(page, 'Join for free').click();
+  await expect(page.getByText('Your vellion request is approved')).toBeVisible();
 });
 
 test('a field error scrolls into view, but not while the player is in another field', async ({ page }) => {

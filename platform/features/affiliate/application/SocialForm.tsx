@@ -54,10 +54,11 @@ export function SocialForm({ application }: { application: Application }) {
         placeholder={text('facebookLinkPlaceholder')}
       />
       <FormTextField
-        {...linkProps}
+        application={application}
         field="otherSocialMediaAccountsLink"
         title={text('anyLinkTitle')}
         placeholder={text('anyLinkPlaceholder')}
+        error={text('linkError')}
       />
       <AcceptTerms isChecked={application.hasAcceptedTerms} setIsChecked={application.setAcceptedTerms} />
     </>

@@ -26,9 +26,7 @@ export const SubmitSuccess = ({ requestId, isInactive, activationDate }: Props) 
       {text('successTitle')}
     </TXText>
     <TXText type={fontType.BC_14} color={THEME.supportingText} style={styles.text}>
-      {isInactive && activationDate
-        ? stringFormatting(text('activationSubttile'), [activationDate])
-        : text('successSubtitle')}
+      {isInactive ? stringFormatting(text('activationSubttile'), [activationDate]) : text('successSubtitle')}
     </TXText>
     <TXText selectable type={fontType.BC_14} weight={FONTS.medium} style={styles.id}>
       {stringFormatting(text('reqId'), [requestId])}

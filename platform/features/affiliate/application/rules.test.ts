@@ -11,6 +11,8 @@ test.each<[TextFieldName, string, string | undefined]>([
   ['pan', 'ABCDE1234F', undefined],
   ['currentGstin', '12', 'short'],
   ['currentGstin', '', undefined],
+  ['otherSocialMediaAccountsLink', 'x.in/asha ', undefined],
+  ['otherSocialMediaAccountsLink', ' ', undefined],
 ])('in the field %s, the problem of %j is: %s', (field, value, problem) =>
   expect(problemOf({ [field]: value }, field)).toBe(problem),
 );
@@ -25,7 +27,13 @@ test('validates e-mail addresses as a whole, without slow backtracking', () => {
 });
 
 test('accepts web addresses, also with the capitals that invitations to groups contain, and nothing else', () => {
-  const valid = ['https://t.me/Join/AbC', 'HTTPS://Chat.WhatsApp.com/XyZ?a=B', 'www.mail.in:8080', 'x-y.in'];
+  const valid = [
+    'https://t.me/Join/AbC',
+    'HTTPS://Chat.WhatsApp.com/XyZ?a=B',
+    'www.mail.in:8080',
+    'x-y.in',
+    'https://x.in/asha https://y.in/asha',
+  ];
   const invalid = [
     'mail',
     'https://mail.i',

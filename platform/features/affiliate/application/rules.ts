@@ -36,14 +36,14 @@ export function validateEmail(value: string): boolean {
 
 export const validatePan = (value: string) => /^[A-Z]{5}\d{4}[A-Z]$/.test(value);
 
-/** Scheme and host are case-insensitive. The path may be anything without spaces. */
+/** Scheme and host are case-insensitive. After the host's first slash, anything may follow, even a second link. */
 export function validateUrl(value: string): boolean {
-  const [address = '', path] = value.replace(/^https?:\/\//i, '').split(/\/(.*)/s);
+  const [address = ''] = value.replace(/^https?:\/\//i, '').split('/');
   const [host = '', port, ...more] = address.split(':');
   const labels = host.split('.');
   const isHost = labels.length > 1 && labels.every((label) => label.split('-').every((run) => /^[a-z\d]+$/i.test(run)));
   const hasPort = port === undefined || /^\d{1,5}$/.test(port);
-  return !more.length && isHost && hasPort && /^[a-z]{2,5}$/i.test(labels.at(-1) ?? '') && !/\s/.test(path ?? '');
+  return !more.length && isHost && hasPort && /^[a-z]{2,5}$/i.test(labels.at(-1) ?? '');
 }
 
 /** Why a value is invalid. */
@@ -58,7 +58,8 @@ const checkWith =
     accepts(value) ? undefined : 'invalid';
 /** The code is used in links, and the sign-in accepts no spaces in it. */
 const checkCode = checkWith((value) => /^[A-Za-z\d]{4,15}$/.test(value));
-const checkLink = checkWith(validateUrl);
+/** "Any other" may contain several links, so its spaces are kept. Spaces alone count as empty. */
+const checkLink = checkWith((value) => value.trim() === '' || validateUrl(value.trim()));
 
 const CHECKS: Partial<Record<TextFieldName, Check>> = {
   affliateEntityName: checkPlainText,
