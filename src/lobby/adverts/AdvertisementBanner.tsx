@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type DialogProps, labelShadow, normalize, SCREEN_HEIGHT, SCREEN_WIDTH } from '@/platform';
+import { type DialogProps, labelShadow, normalize, SCREEN_HEIGHT, SCREEN_WIDTH, upgradeConfig } from '@/platform';
 import { Close } from '@/src/ui/Close';
 import { ModalView } from '@/src/ui/dialogs/ModalView';
 import { Image } from '@/src/ui/Image';
@@ -34,13 +34,14 @@ export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
   const { comingFrom, fullBannerImage, title, buttonCtaRedirect } = data;
   const insets = useSafeAreaInsets();
   useEffect(() => advertShown(comingFrom), [comingFrom]);
-  const openLink = () => {
-    advertPressed(comingFrom);
-    openCashApp(`AdModal_${comingFrom}`, buttonCtaRedirect, { onOpened: onClose });
-  };
   const close = () => {
     advertCrossed(comingFrom);
     onClose();
+  };
+  const openLink = () => {
+    advertPressed(comingFrom);
+    const onOpened = upgradeConfig().enableRedirection ? close : onClose;
+    openCashApp(`AdModal_${comingFrom}`, buttonCtaRedirect, { onOpened });
   };
   return (
     <ModalView

@@ -32,7 +32,7 @@ export function advertPressed(comingFrom: string) {
   cleverTapEvent(LobbyCleverTapEvents.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, properties);
 }
 
-/** Called when the player closes an advert with its cross. */
+/** Called when the player closes an advert with its cross, or when the update screen replaces it. */
 export const advertCrossed = (source: string) =>
   mixpanelEvent(MixpanelEvents.DAZO_ZIRU_AD_BANNER_CROSS_CLICKED, { source });
 
