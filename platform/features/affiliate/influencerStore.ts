@@ -93,6 +93,7 @@ const REQUEST_TYPES = [
   fetchGameSummary,
   downloadSummary,
   fetchReferralDetails,
+  // Currently unused, like `removeLoadingEvent` below.
   addLoadingEvent,
 ].map(({ type }) => type);
 const RESULT_TYPES = [

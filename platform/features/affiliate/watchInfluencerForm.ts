@@ -48,7 +48,8 @@ import {
 import { openReport } from './openReport';
 import { EARNING, gameSummaryIn, PERSONAL_INFO, SETTLEMENTS } from './records';
 
-// The sagas of the affiliate programme. Each makes the server call for one action of `influencerActions.ts`.
+// The sagas of the affiliate programme. Each makes the server call for one action of `influencerActions.ts`. A result can
+// be for several callers: see `handleLatest` in `sagaHelpers.ts`.
 
 const NOTHING_TO_DOWNLOAD = 'No settlements could be fetched, try changing the filter.';
 const TOAST_AT_BOTTOM = true;

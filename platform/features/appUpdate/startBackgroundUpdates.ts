@@ -100,6 +100,7 @@ function watchStoreUpdates(): () => void {
     if (mayInterrupt()) showToastMessage(languagesJson.getValue('errorMessage', 'error'));
     // If the offer is open, it handles the failure itself.
     if (platformState().dialog.type === 'FLEXIBLE_UPDATE') return;
+    // `isStrip`, as this dialog needs no frame: see `showUpdatePopUp.ts`.
     const data = { showFeatureFlexiblePopUp, isFlexibleUpdateAllowed: true, isInstallFailed: true, isStrip: true };
     openNotice({ type: 'FLEXIBLE_UPDATE', data }, canOfferUpdate);
   });

@@ -58,7 +58,7 @@ export function useReferralRecord<T>(load: () => Promise<T | undefined>) {
 }
 
 /** Calls `onReturn` whenever the player returns to the screen, which stays mounted while others are open. */
-export function useOnReturn(onReturn: () => void) {
+export function useOnScreenReturn(onReturn: () => void) {
   const isFirst = useRef(true);
   const notify = useEffectEvent(onReturn);
   useFocusEffect(

@@ -9,7 +9,10 @@ import type {
   WithdrawalOffer,
 } from './withdrawalRecords';
 
-/** What the player has chosen on the withdraw screen, and in the steps after it. */
+/**
+ * What the player has chosen on the withdraw screen, and in the steps after it. An option either
+ * withdraws with TDS, or leads to the offers that avoid it.
+ */
 export interface ChosenWithdrawal {
   destination: Destination;
   /** As typed, or the amount of the chosen option. */
@@ -41,9 +44,10 @@ export const useWithdrawalInProgress = () => useObservable(withdrawal);
 
 export function setWithdrawal(next: WithdrawalInProgress) {
   withdrawal.set(next);
+  // Only the withdraw screen subscribes.
+  const isScreenOpen = withdrawal.hasSubscribers();
   // No update or notice may interrupt the request, or the withdraw screen while it shows the result.
-  const isOutcomeShown = next.state === 'created' && withdrawal.hasSubscribers();
-  blockInterruptions('withdrawal', next.state === 'sending' || isOutcomeShown);
+  blockInterruptions('withdrawal', next.state === 'sending' || (next.state === 'created' && isScreenOpen));
 }
 atLogout(() => setWithdrawal({ state: 'none' }));
 

@@ -17,7 +17,10 @@ interface Props {
   option: number;
 }
 
-/** The buttons for one way to refer friends. All share the same invitation; the video site is only opened. */
+/**
+ * The buttons for one way to refer friends. All share the same invitation, except the YouTube button in
+ * `ExpandDetailsSection`, which only opens the site.
+ */
 export function ReferralShareSection({ referralType, option }: Props) {
   const { canInvite, invite } = useInvitation();
   const shareBy = (medium: ShareMedium) => {

@@ -17,7 +17,7 @@ import { LoaderComponent } from '../components/LoaderComponent';
 import { Retry } from '../components/Retry';
 import { earningsOpened } from '../events';
 import { referralConfig } from '../rewardRules';
-import { useOnReturn, useReferralRecord } from '../useReferralRecord';
+import { useOnScreenReturn, useReferralRecord } from '../useReferralRecord';
 
 /** What the player has earned and can still earn with referrals. `isShown`: this tab is in front. */
 export function MyEarnings({ isShown }: { isShown: boolean }) {
@@ -28,7 +28,7 @@ export function MyEarnings({ isShown }: { isShown: boolean }) {
   // The sheet with the ways to refer belongs to this tab, so it closes when another tab or screen is opened.
   if (isWaysToReferOpen && !(isShown && isFocused)) setWaysToReferOpen(false);
   useEffect(earningsOpened, []);
-  useOnReturn(loadQuietly);
+  useOnScreenReturn(loadQuietly);
 
   if (isFailed) return <Retry onPress={reload} />;
   if (!record) return <LoaderComponent />;

@@ -25,7 +25,7 @@ import { ReferralRewards } from '../components/ReferralRewards';
 import { allFriendsPressed } from '../events';
 import { ReferralContext } from '../ReferralContext';
 import { referralConfig } from '../rewardRules';
-import { useOnReturn } from '../useReferralRecord';
+import { useOnScreenReturn } from '../useReferralRecord';
 
 const MISSION_PAGE = ReferralRoutes.INVITATION.mobileRoute;
 /** Announces a claimed mission, because that makes the mission cards reload. */
@@ -41,7 +41,7 @@ export function ReferFriends({ isShown = true }: { isShown?: boolean }) {
   // Blocked players have no missions.
   const [hasNoMissions, setHasNoMissions] = useState(blocked === true);
   const isMissionSpaceReserved = useReservedSpace(hasNoMissions);
-  useOnReturn(() => {
+  useOnScreenReturn(() => {
     // This tab stays mounted, and the rewards may have changed meanwhile.
     setConfig(referralConfig());
     reloadMissions();

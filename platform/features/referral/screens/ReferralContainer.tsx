@@ -21,7 +21,7 @@ import { TopInfoRow } from '../components/TopInfoRow';
 import { UpgradeAd } from '../components/UpgradeAd';
 import { referralLeft } from '../events';
 import { ReferralContext } from '../ReferralContext';
-import { useOnReturn, useReferralRecord } from '../useReferralRecord';
+import { useOnScreenReturn, useReferralRecord } from '../useReferralRecord';
 import { ReferFriends } from './ReferFriends';
 
 /** If the red dot that reminds of referrals is due, stores that it has been seen. No screen shows the dot yet. */
@@ -64,7 +64,7 @@ function Referral() {
     // Rewards are credited automatically, so the balance in the header has to be updated.
     if (totalEarnings) void refreshMoney();
   }, [totalEarnings]);
-  useOnReturn(loadQuietly);
+  useOnScreenReturn(loadQuietly);
 
   const renderContent = (summary: ReferralSummary) => {
     const { blocked, showKyc, lastRwrd: lastReward } = summary;

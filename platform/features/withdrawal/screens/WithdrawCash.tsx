@@ -49,6 +49,7 @@ export function WithdrawCash({ route, navigation }: ScreenProps<'WithdrawCash'>)
         footer={
           <>
             <MainButton
+              // With the GST wallet, the player may first have to choose an offer (`openNextStep.ts`).
               title={getWalletSwitchEnable() ? 'Continue' : title}
               disabled={!canContinue}
               isBusy={isContinuing}
