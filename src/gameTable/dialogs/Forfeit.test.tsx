@@ -99,14 +99,15 @@ test.each([
 });
 
 test.each([
-  ['a running battle', true, 'GameTable', true],
-  ['a battle that has not started', false, 'GameTable', false],
-  ["a tournament's match", true, 'TournamentTable', false],
-])('while %s is still connecting, the dialog warns that leaving is final: %s', async (_, isWarned, name, isRunning) => {
+  ['a running battle', true, 'GameTable', { isRunning: true }],
+  ['a duel that has not started', false, 'GameTable', { battleTemplate: { numberOfPlayers: 2 } }],
+  ['a battle for four that has not started', true, 'GameTable', { battleTemplate: { numberOfPlayers: 4 } }],
+  ["a tournament's match", true, 'TournamentTable', {}],
+])('while %s is still connecting, the dialog warns that leaving is final: %s', async (_, isWarned, name, state) => {
   const container = { isReady: () => true, getCurrentRoute: () => ({ name }) };
   TorvexPlatform.setNavigationRef({ current: container as never });
   sendAction(GAME_TABLE_ACTIONS.CLEAR_STORE);
-  sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.MATCH_FOUND, isRunning });
+  sendAction(MATCH_MAKING_ACTIONS.UPDATE_GAME_STATE, { status: MATCH_STATUS.MATCH_FOUND, ...state } as never);
   await renderDialog();
   const warning = screen.queryByText("You can't come back, and the match counts as lost.");
   expect(warning !== null).toBe(isWarned);

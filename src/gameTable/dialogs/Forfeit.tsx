@@ -21,8 +21,12 @@ export function Forfeit({ onClose }: DialogProps) {
   const consequence = useSelector(({ gameTable, gameSearch }: RootState) => {
     // Still connecting, for example after a restart of the app.
     if (gameTable.userInfo.playerId === undefined) {
-      const isRunning = gameSearch.status === SEARCH_STATUS.RESUME_GAME || isRoute(ROUTE_NAMES.TournamentTable);
-      return isRunning ? DEFAULT.matchWillBeLost : undefined;
+      const isLost =
+        gameSearch.status === SEARCH_STATUS.RESUME_GAME ||
+        isRoute(ROUTE_NAMES.TournamentTable) ||
+        // In a battle for four, the others play on without this player.
+        (gameSearch.gameState.battleTemplate?.numberOfPlayers ?? 2) > 2;
+      return isLost ? DEFAULT.matchWillBeLost : undefined;
     }
     const seating = activeSeating(gameTable);
     const isOver = gameTable.gameResult.endGameInfo !== undefined;
