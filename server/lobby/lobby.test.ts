@@ -475,7 +475,7 @@ test.each([
   ['a free battle in the free edition', TEMPLATES.free, WON, FREE_EDITION, ['Play for free']],
 ])('suggests what to play after %s', async (_name, { id }, result, appType, expected) => {
   const { tiles, postRecord } = signIn('9700000010', appType);
-  await tiles();
+  const listed = (await tiles()).map(({ battleID }) => battleID);
   const request = encodeRestPayload('UpsellRequest', { templateId: String(id), ...result });
   const { eventSpecificData } = await postRecord('api/v1/battleUpsell', request);
   const { battleTileList } = decodeRestPayload('UpsellResponse', eventSpecificData);
@@ -484,8 +484,11 @@ test.each([
   expect(battleTileList.map(label)).toEqual(expected);
   // People press the brightest button without reading it, so a more expensive battle must not have it.
   expect(battleTileList.slice(0, -1).filter(({ upsellType }) => upsellType !== 'OPAQUE')).toEqual([]);
+  const offered = battleTileList.map(({ battleID }) => battleID);
   // Its text would be the same as that of the ₹10 battle.
-  expect(battleTileList.map(({ battleID }) => battleID)).not.toContain(TEMPLATES.pooling.id);
+  expect(offered).not.toContain(TEMPLATES.pooling.id);
+  // When a search begins, the app takes the prize and the number of players from the lobby's list.
+  expect(listed).toEqual(expect.arrayContaining(offered));
 });
 
 test.each([

@@ -8,11 +8,11 @@ import { type TileInit, tileFor } from './tiles';
 
 /**
  * Whether a battle can be offered instead of the last one. A tap on the offer starts the search at once, so battles
- * that first need a confirmation or a wait are left out. So are prizes in credits, and battles that only simulate a
- * broken connection.
+ * that first need a confirmation or a wait are left out. So are prizes in credits, and battles for tests, which the
+ * player's lobby may not list.
  */
-const startsAtOnce = ({ contest, hours, brokenConnection, paysCredits, confirmsCredits, hasGuests }: Template) =>
-  hasGuests && !contest && !hours && !brokenConnection && !paysCredits && !confirmsCredits;
+const startsAtOnce = ({ contest, hours, isForTests, paysCredits, confirmsCredits, hasGuests }: Template) =>
+  hasGuests && !contest && !hours && !isForTests && !paysCredits && !confirmsCredits;
 
 const { LOST, FOREFIET, AUTO_FORFEIT, KICKED_OUT } = BATTLE_RESULT_TYPE;
 const LOSSES: readonly number[] = [LOST, FOREFIET, AUTO_FORFEIT, KICKED_OUT];

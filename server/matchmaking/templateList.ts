@@ -14,7 +14,7 @@ export interface Schedule {
 /** A battle that the lobby offers, such as "2 players, ₹10". Amounts in rupees. */
 export interface Template extends Entry {
   id: number;
-  /** The variant: 300 and 302 last 4 minutes, 303 lasts 2, 228 lasts 8 and 229 lasts 10. */
+  /** The variant: 300 and 302 are the same and last 4 minutes, 303 lasts 2, 228 lasts 8 and 229 lasts 10. */
   gameId: 300 | 302 | 303 | 228 | 229;
   players: 2 | 4;
   /** The winner's first. */
@@ -52,7 +52,7 @@ export interface Template extends Entry {
 const defaults = { players: 2, searchSeconds: 60, hasGuests: true } as const;
 const forTests = { ...defaults, isForTests: true } as const;
 
-/** By name, in the lobby's order. */
+/** By name, in the lobby's order. Without `creditsAllowed`, credits may pay the usual share (`termsOf.ts`). */
 export const TEMPLATES = {
   duel5: { ...defaults, id: 101, gameId: 300, fee: 5, prizes: [9], bonusAllowed: 1 },
   duel10: { ...defaults, id: 102, gameId: 300, fee: 10, prizes: [18], bonusAllowed: 1 },
@@ -60,6 +60,7 @@ export const TEMPLATES = {
   duel100: { ...defaults, id: 105, gameId: 228, fee: 100, prizes: [180], bonusAllowed: 5 },
   duel500: { ...defaults, id: 106, gameId: 229, fee: 500, prizes: [920] },
   duel1000: { ...defaults, id: 107, gameId: 229, fee: 1_000, prizes: [1_850] },
+  four10: { ...defaults, id: 162, gameId: 302, players: 4, fee: 10, prizes: [36] },
   four20: { ...defaults, id: 110, gameId: 302, players: 4, fee: 20, prizes: [72] },
   four50: {
     ...defaults,
@@ -166,7 +167,6 @@ export const TEMPLATES = {
     tags: ['People only'],
   },
   slowCancel: { ...forTests, id: 161, gameId: 300, fee: 10, prizes: [18], hasGuests: false, cancellationDelay: 10 },
-  everybody: { ...forTests, id: 162, gameId: 302, players: 4, fee: 10, prizes: [36], needsEverybody: true },
   opponentAway: {
     ...forTests,
     id: 163,
