@@ -62,6 +62,7 @@ export class LobbySocket {
     for (const connection of connections) {
       const record = typeof body === 'function' ? body(connection.origin) : body;
       const frame = encodeLobbyFrame(type, record, String(this.sentCount));
+      // Marked so that tests can hold back responses to pings.
       const isPing = type === MessageType.PING_RESPONSE;
       connection.send(frame, isPing);
     }

@@ -35,6 +35,7 @@ export interface TableOptions {
   onOut?(userId: number): void;
 }
 
+/** A seat whose player is still in the match. */
 export interface TakenSeat {
   match: Match;
   options: TableOptions;

@@ -268,7 +268,7 @@ export class Searches {
   private startSearch(userId: number, template: Template, seen: SeenTerms, sid?: string) {
     const { clock, templates } = this.world;
     const { gathering, searchSeconds } = template;
-    templates.ensureGatheringIsOpen(template);
+    templates.openGatheringIfPaused(template);
     const endsAt = gathering ? templates.hoursOf(gathering).to : clock.now() + searchSeconds * 1_000;
     const room = this.rooms.get(template.id) ?? { searches: [], guests: [], stopGuests: () => {} };
     const search: Search = {

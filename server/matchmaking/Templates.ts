@@ -45,7 +45,7 @@ export class Templates {
   }
 
   /** Opens a contest early if a player joins during the pause between two gatherings. */
-  ensureGatheringIsOpen(template: Template) {
+  openGatheringIfPaused(template: Template) {
     const { gathering } = template;
     if (!gathering || this.isOpen(this.hoursOf(gathering))) return;
     const from = this.clock.now();

@@ -114,6 +114,7 @@ export const profileRoutes: Feature = (world, app) => {
     const account = accountOf(response);
     const result = updateAccount(account, request.body ?? {});
     if ('refusal' in result) refuse(response, { code: 400, message: result.refusal }, 400);
+    // `usc` says which of phone number and email address has changed.
     else succeed(response, { ...nameFields(account), usc: result.contactChange });
   });
 };

@@ -33,7 +33,10 @@ export interface Plan extends Entry {
   settings?: Partial<MatchSettings>;
   /** Announced again once it is over. */
   isRepeated?: boolean;
-  /** If set, the next one starts this long after the last, or a multiple of that. Otherwise its times stay the same. */
+  /**
+   * If set, the next one starts this long after the last, or a multiple of that. Otherwise it is announced again with
+   * the same durations.
+   */
   cycleMs?: number;
 }
 

@@ -1,7 +1,8 @@
 import { getNativeAssetSource as native } from './getNativeAssetSource';
 import { imageTable } from './imageTable';
 
-// `native` images are part of the native app, the others of the JavaScript bundle.
+// `native` images are part of the native app, the others of the JavaScript bundle. Always write the extension of a new
+// image: names without one only work for PNG files.
 
 const lifeLost = () => native('life_lost.webp');
 

@@ -9,7 +9,7 @@ import { unpackArchive } from './unpackArchive';
 
 // Downloads files that are too large to be part of the app, so far only the emoji pack. The remote configuration lists
 // the files of each group. A group with a version is downloaded as a whole, into a folder of that version. Otherwise,
-// only files that are new or have changed are downloaded. Archives are unpacked.
+// only files that are new or have changed are downloaded. Archives are unpacked into the folder that they are in.
 
 const DOWNLOAD_TIMEOUT_MS = 60_000;
 const MAX_RETRIES = 3;
@@ -160,7 +160,10 @@ function isCutOff(content: Uint8Array, { headers }: Response): boolean {
   return system === 'android' && !inBrowser && length !== null && Number(length) !== content.length;
 }
 
-/** Lists all files below the folder that the app can use. Those that are in no subfolder get the `tag`. */
+/**
+ * Lists all files below the folder that the app can use, so not the archives themselves. Files that are in no subfolder
+ * get the `tag`.
+ */
 async function listAssetsInFolder(folder: string, tag?: string, isUnzipped = false): Promise<AssetEntry[]> {
   const listed = await files.list(folder);
   const paths = new Set(listed.map(({ path }) => path));

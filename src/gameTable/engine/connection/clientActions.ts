@@ -27,8 +27,9 @@ export function clientReadyAction() {
 }
 
 /**
- * Forfeits the match. A dead socket drops the frame silently, so the server is also called over HTTP. "cancelled": the
- * match had not begun, and the entry fee is refunded.
+ * Forfeits the match. A dead socket drops the frame silently, so the server is also called over HTTP. If it refuses
+ * that call because the socket was faster, the player has "left" as well. "cancelled": the match had not begun, and the
+ * entry fee is refunded.
  */
 export async function clientForefiet(): Promise<'unclear' | 'left' | 'cancelled'> {
   const wsUrl = gameTableVariables.GameTableWebsocketManager?.wsUrl;
