@@ -3,18 +3,20 @@
 //   __d(function…,544,[545,549]);                                        module 544, which imports 545 and 549
 //   __d(function…,544,{"0":545,"1":1201,"paths":{"1201":"/Home.js"}});   here it loads 1201 on demand, with import()
 import { createHash } from 'node:crypto';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 
 export const SCRIPT_FOLDER = '_expo/static/js/web';
 
 /** Returns the modules that a script defines. Their `imports` must be loaded first, their `lazyImports` on demand. */
 export function parseModules(code) {
-  // Lines that can follow a module's definition.
-  const callsAndComments = /^(?:__r\(\d+\);|\/\/.*)\s*/gm;
-  return code.split(/^(?=__d\()/m).flatMap((text) => {
-    const definition = text.replace(callsAndComments, '');
-    const [, id, list] = definition.match(/,(\d+),(\[[\d,]*\]|\{[^()]*\})\);\s*$/) ?? [];
+  let nextLine = 0;
+  return code.split(/^(?=__d\()/m).flatMap((part) => {
+    const line = nextLine;
+    nextLine += part.split('\n').length - 1;
+    // Without the calls and comments that can follow a module's definition.
+    const text = part.replace(/(\s+(__r\(\d+\);|\/\/#.*))*\s*$/, '');
+    const [, id, list] = text.match(/,(\d+),(\[[\d,]*\]|\{[^()]*\})\);$/) ?? [];
     if (!id && text.startsWith('__d(')) throw new Error(`Not understood: ${text.slice(-200)}`);
     if (!id) return [];
     const dependencies = JSON.parse(list);
@@ -24,6 +26,7 @@ export function parseModules(code) {
     return {
       id: Number(id),
       text,
+      line,
       imports: direct.map(([, importedId]) => importedId),
       lazyImports: lazyIndexes.map((index) => dependencies[index]),
     };
@@ -40,12 +43,22 @@ export function requiredModules(id, modules, found = new Set()) {
   return found;
 }
 
-/** Returns the name of the new script. It contains a hash of `lines`, so that browsers may cache it forever. */
-export function writeScript(folder, prefix, lines) {
-  const code = lines.join('\n');
-  const name = `${prefix}-${createHash('md5').update(code).digest('hex')}.js`;
-  writeFileSync(path.join(folder, name), code);
-  return name;
+/**
+ * Writes a new script with modules of an old one, and then runs those in `idsToRun`. Returns its name, which contains a
+ * hash of its code, so that browsers may cache it forever. Each module keeps its old line, so that the old script's
+ * source map is also right for the new one.
+ */
+export function writeScript(folder, prefix, modules, oldScript, idsToRun = []) {
+  const calls = idsToRun.map((id) => `__r(${id});`);
+  const hash = createHash('md5').update([...modules.map(({ text }) => text), ...calls].join('\n'));
+  const file = path.join(folder, `${prefix}-${hash.digest('hex')}.js`);
+  const lines = [];
+  for (const { text, line } of modules)
+    for (const [index, code] of text.split('\n').entries()) lines[line + index] = code;
+  writeFileSync(file, [...lines, ...calls].join('\n'));
+  const oldMap = path.join(folder, `${oldScript}.map`);
+  if (existsSync(oldMap)) copyFileSync(oldMap, `${file}.map`);
+  return path.basename(file);
 }
 
 /** Replaces the tag that loads a script in the built page with other tags. */

@@ -10,16 +10,16 @@ const FONTS = 'assets/platform/assets/fonts';
 /** In characters. Browsers compile scripts in parallel, so several smaller ones are ready sooner than a large one. */
 const MAX_SCRIPT_SIZE = 350_000;
 
-function divideBySize(texts) {
+function divideBySize(modules) {
   const scripts = [[]];
   let size = 0;
-  for (const text of texts) {
-    size += text.length;
+  for (const module of modules) {
+    size += module.text.length;
     if (size > MAX_SCRIPT_SIZE && scripts.at(-1).length) {
       scripts.push([]);
-      size = text.length;
+      size = module.text.length;
     }
-    scripts.at(-1).push(text);
+    scripts.at(-1).push(module);
   }
   return scripts;
 }
@@ -54,28 +54,24 @@ export function separateLibraries(buildFolder, firstScreens) {
   const code = readFileSync(path.join(folder, mainScript), 'utf8');
 
   // The calls at the end of the main script that run modules. The last one starts the app.
-  const RUN_CALL = /^__r\((\d+)\);$/gm;
-  const idsToRunFirst = [...code.matchAll(RUN_CALL)].map(([, id]) => Number(id));
+  const idsToRunFirst = [...code.matchAll(/^__r\((\d+)\);$/gm)].map(([, id]) => Number(id));
   const appId = idsToRunFirst.pop();
-  const list = parseModules(code.replace(RUN_CALL, ''));
-  const modules = new Map(list.map((module) => [module.id, { ...module, script: mainScript }]));
+  const modules = new Map(parseModules(code).map((module) => [module.id, { ...module, script: mainScript }]));
   // The first import of index.ts is device/libraries.web.ts, which imports the libraries.
   const libraryIds = [...idsToRunFirst, modules.get(appId).imports[0]];
   const libraries = new Set(libraryIds.flatMap((id) => [...requiredModules(id, modules)]));
   const rest = [...modules.values()].filter((module) => !libraries.has(module));
 
-  const writeScripts = (prefix, modulesToWrite, idsToRun) => {
-    const scripts = divideBySize(modulesToWrite.map(({ text }) => text.trimEnd()));
-    scripts.at(-1).push(...idsToRun.map((id) => `__r(${id});`));
-    return scripts.map(
-      (lines) => `<script src="/${SCRIPT_FOLDER}/${writeScript(folder, prefix, lines)}" defer></script>`,
-    );
+  const writeTag = (prefix, modulesToWrite, idsToRun) => {
+    const name = writeScript(folder, prefix, modulesToWrite, mainScript, idsToRun);
+    return `<script src="/${SCRIPT_FOLDER}/${name}" defer></script>`;
   };
-  const tags = writeScripts('libraries', [...libraries], libraryIds);
+  const parts = divideBySize([...libraries]);
+  const tags = parts.map((part) => writeTag('libraries', part, part === parts.at(-1) ? libraryIds : []));
   // Inline, because all later scripts would wait for a file, though the app can do without preloading. Being a
   // "module", it waits for its turn among the scripts with "defer".
   tags.splice(-1, 0, `<script type="module">${preloadFirstScreen(buildFolder, firstScreens)}</script>`);
-  tags.push(...writeScripts('index', rest, [appId]));
+  tags.push(writeTag('index', rest, [appId]));
   replaceScriptTag(buildFolder, mainScript, tags.join(''));
   rmSync(path.join(folder, mainScript));
 }

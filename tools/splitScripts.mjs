@@ -70,8 +70,7 @@ export function splitScripts(buildFolder) {
 
   const commonModules = [...modules.values()].filter((module) => module.parts);
   for (const group of divide(commonModules)) {
-    const texts = group.map(({ text }) => text);
-    const name = writeScript(folder, 'shared', texts);
+    const name = writeScript(folder, 'shared', group, commonScript);
     for (const module of group) for (const part of module.parts) part.scripts.add(name);
   }
   rmSync(path.join(folder, commonScript));
