@@ -13,5 +13,8 @@ export function addScriptPolicy(buildFolder) {
     ([, script]) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
   );
   const policy = `script-src 'self' ${hashes.join(' ')}; object-src 'none'; base-uri 'self'`;
-  writeFileSync(page, html.replace(CHARSET, `$&<meta http-equiv="Content-Security-Policy" content="${policy}" />`));
+  const meta = `<meta http-equiv="Content-Security-Policy" content="${policy}" />`;
+  // Added by a script, because browsers don't look ahead for other scripts if the page's own text contains this tag.
+  const addMeta = `<script>document.head.insertAdjacentHTML('beforeend', \`${meta}\`)</script>`;
+  writeFileSync(page, html.replace(CHARSET, `$&${addMeta}`));
 }

@@ -8,7 +8,7 @@ import { parseModules, replaceScriptTag, requiredModules, SCRIPT_FOLDER, writeSc
 const FONTS = 'assets/platform/assets/fonts';
 
 /** In characters. Browsers compile scripts in parallel, so several smaller ones are ready sooner than a large one. */
-const MAX_SCRIPT_SIZE = 350_000;
+const MAX_SCRIPT_SIZE = 215_000;
 
 function divideBySize(modules) {
   const scripts = [[]];
@@ -62,16 +62,18 @@ export function separateLibraries(buildFolder, firstScreens) {
   const libraries = new Set(libraryIds.flatMap((id) => [...requiredModules(id, modules)]));
   const rest = [...modules.values()].filter((module) => !libraries.has(module));
 
-  const writeTag = (prefix, modulesToWrite, idsToRun) => {
-    const name = writeScript(folder, prefix, modulesToWrite, mainScript, idsToRun);
-    return `<script src="/${SCRIPT_FOLDER}/${name}" defer></script>`;
+  const writeScripts = (prefix, modulesToWrite, idsToRun) => {
+    const parts = divideBySize(modulesToWrite);
+    return parts.map((part) => {
+      const name = writeScript(folder, prefix, part, mainScript, part === parts.at(-1) ? idsToRun : []);
+      return `<script src="/${SCRIPT_FOLDER}/${name}" defer></script>`;
+    });
   };
-  const parts = divideBySize([...libraries]);
-  const tags = parts.map((part) => writeTag('libraries', part, part === parts.at(-1) ? libraryIds : []));
+  const tags = writeScripts('libraries', [...libraries], libraryIds);
   // Inline, because all later scripts would wait for a file, though the app can do without preloading. Being a
   // "module", it waits for its turn among the scripts with "defer".
   tags.splice(-1, 0, `<script type="module">${preloadFirstScreen(buildFolder, firstScreens)}</script>`);
-  tags.push(writeTag('index', rest, [appId]));
+  tags.push(...writeScripts('index', rest, [appId]));
   replaceScriptTag(buildFolder, mainScript, tags.join(''));
   rmSync(path.join(folder, mainScript));
 }
