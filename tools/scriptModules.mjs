@@ -44,9 +44,9 @@ export function requiredModules(id, modules, found = new Set()) {
 }
 
 /**
- * Writes a new script with modules of an old one, and then runs those in `idsToRun`. Returns its name, which contains a
- * hash of its code, so that browsers may cache it forever. Each module keeps its old line, so that the old script's
- * source map is also right for the new one.
+ * Writes a new script that defines modules of an old one, and then runs those in `idsToRun`. Returns its name, which
+ * contains a hash of its code, so that browsers may cache it forever. Each module keeps its old line, so that the old
+ * script's source map is also right for the new one.
  */
 export function writeScript(folder, prefix, modules, oldScript, idsToRun = []) {
   const calls = idsToRun.map((id) => `__r(${id});`);

@@ -111,7 +111,7 @@ export function PlatformComponent({ notificationPermissionAsked, onHasMandatoryU
     });
     return () => {
       isCancelled = true;
-      // Unlike `stop`, this always deletes the samples, so that the next sign-in reports only its own.
+      // No other file measures the connection, so this stops only the measurement above.
       NetInfoLogger.stopAll();
     };
   }, [isUserLoggedIn, dispatch]);

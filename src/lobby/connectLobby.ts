@@ -117,7 +117,7 @@ const nextTouch = () =>
  * Called when the server has closed the connection permanently. After a match or payment, this asks the API. If it
  * confirms that the session has expired (HTTP status 200, error code 401), the platform signs out. If the session is
  * valid, another device has probably taken over: the socket opens again once the player has touched this one. If the
- * server is too busy or does not respond, it opens again a few seconds later.
+ * server is too busy or does not respond, the socket opens again a few seconds later.
  */
 async function checkSession() {
   // Touches during a match count too, or the player could miss the next round of a tournament.

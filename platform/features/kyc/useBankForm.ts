@@ -63,7 +63,7 @@ export function useBankForm(params: ScreenProps<'BankVerify'>['route']['params']
     }
     whenFocused(() => {
       if (outcome.state === 'verified') return navigate('VERIFICATION_SUCCESS', { message: 'Bank Account Verified!' });
-      // Without a refusal, the account is in review or rejected, or its check took too long.
+      // If the server has not refused the form, the account is in review or rejected, or its check took too long.
       const refusal =
         outcome.state === 'refused'
           ? { extraRemark: outcome.response.remark || SOMETHING_WENT_WRONG, typedBank: form }

@@ -40,6 +40,7 @@ export function AdvertisementBanner({ data, onClose }: DialogProps<Advert>) {
   };
   const openLink = () => {
     advertPressed(comingFrom);
+    // If the update screen opens instead of a link, this is also tracked as a tap on the cross.
     const onOpened = upgradeConfig().enableRedirection ? close : onClose;
     openCashApp(`AdModal_${comingFrom}`, buttonCtaRedirect, { onOpened });
   };

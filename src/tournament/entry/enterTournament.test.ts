@@ -164,7 +164,7 @@ test('a player whose money has gone since the tournaments were loaded is offered
   expect(reloadList).toHaveBeenCalledTimes(1);
 });
 
-test('a player who taps a free tournament that costs money by now sees why they cannot join, not the low-balance dialog', async () => {
+test('a player who taps a tournament that is no longer free sees why they cannot join, not the low-balance dialog', async () => {
   const current = newTournament();
   store.dispatch(TOURNAMENT_ACTIONS.FETCH_TOURNAMENT_LIST.succeeded({ tournaments: [current] } as never));
   const blockReason = 'The entry fee has changed to ₹10. Tap again to play.';

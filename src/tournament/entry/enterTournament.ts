@@ -35,8 +35,8 @@ import { type Attempt, runExclusively } from './runningChanges';
 // 1. `pressJoin` checks whether the player may play for money here and has enough of it. If not, it offers to add some.
 // 2. `join` sends the request, with the terms that the player has seen. The server refuses it if they have changed.
 // 3. If the response is lost, the reloaded list of tournaments may show that the player has joined.
-// `runningChanges.ts` cancels an attempt when the player opens another screen or a battle, unless its request has been
-// sent (`isSent`), and at every logout. `isWanted` then returns false.
+// `enterBattle.ts` cancels an attempt when the player opens another screen or a battle, unless its request has been
+// sent (`isSent`). A logout cancels all attempts. `isWanted` then returns false.
 
 const OUTCOME_UNKNOWN = 'It is unclear whether that went through. Please check again in a moment.';
 const SUCCESS_MESSAGE_MS = 2_000;

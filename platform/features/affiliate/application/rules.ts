@@ -36,7 +36,7 @@ export function validateEmail(value: string): boolean {
 
 export const validatePan = (value: string) => /^[A-Z]{5}\d{4}[A-Z]$/.test(value);
 
-/** Scheme and host are case-insensitive. After the host's first slash, anything may follow, even a second link. */
+/** Scheme and host are case-insensitive. After the first slash behind the host, anything may follow, even a link. */
 export function validateUrl(value: string): boolean {
   const [address = ''] = value.replace(/^https?:\/\//i, '').split('/');
   const [host = '', port, ...more] = address.split(':');
@@ -58,7 +58,7 @@ const checkWith =
     accepts(value) ? undefined : 'invalid';
 /** The code is used in links, and the sign-in accepts no spaces in it. */
 const checkCode = checkWith((value) => /^[A-Za-z\d]{4,15}$/.test(value));
-/** "Any other" may contain several links, so its spaces are kept. Spaces alone count as empty. */
+/** The field "Any other" may contain several links, so it keeps spaces. Spaces alone count as empty. */
 const checkLink = checkWith((value) => value.trim() === '' || validateUrl(value.trim()));
 
 const CHECKS: Partial<Record<TextFieldName, Check>> = {
