@@ -6,8 +6,8 @@ import { minify } from 'terser';
 import { SCRIPT_FOLDER } from './scriptModules.mjs';
 
 // Browsers compile each function when it is first called, which slows down the start and the first moves of a match.
-// This comment at the top of a script makes Chrome compile it as a whole while it loads, in parallel with the page's own
-// work.
+// This comment at the top of a script makes Chrome compile it as a whole while it loads, in parallel with the page's
+// own work.
 const COMPILE_ALL_COMMENT = '//# allFunctionsCalledOnLoad';
 
 /** In the built folder, if there are source maps. */
