@@ -6,23 +6,10 @@ export const homeTab = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
 /**
  * Waits for a message that disappears automatically. Call it before the press that triggers the message: on a busy
- * machine the test itself may be too slow to see the message, but an observer in the page never misses it.
+ * machine the test itself may be too slow to see the message, so the page looks for it every 100 ms.
  */
 export const waitForMessage = (page: Page, text: string) =>
-  page.evaluate(
-    (wanted) =>
-      new Promise<void>((resolve) => {
-        const check = () => {
-          if (!document.body.textContent?.includes(wanted)) return;
-          observer.disconnect();
-          resolve();
-        };
-        const observer = new MutationObserver(check);
-        observer.observe(document.body, { childList: true, subtree: true, characterData: true });
-        check();
-      }),
-    text,
-  );
+  page.waitForFunction((wanted) => document.body.textContent?.includes(wanted), text, { polling: 100 });
 
 /** Holds back the requests to this URL until the returned function is called. */
 export async function holdBack(page: Page, url: string | RegExp) {
