@@ -1,6 +1,7 @@
 import { KYC } from '../server/accounts/accounts';
 import { panNumberOf } from '../server/identity/identity';
 import { controlOf } from './control';
+import { loseResponse } from './pageHelpers';
 import { idCardPicture, oversizedIdCardPicture } from './pictures';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -138,7 +139,7 @@ test('a bank account is refused, corrected and verified', async ({ page }) => {
   // This number has a typo, which the player corrects below.
   await fillBank(page, '123456787899');
   // The server receives this request, but its response gets lost.
-  await page.route('**/api/verify/bank', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseResponse(page, '**/api/verify/bank');
   await verify.click();
   await expect(page.getByText('Something went wrong')).toBeVisible();
   await fillBank(page, '123456787890');

@@ -1,6 +1,6 @@
 import type { Request } from '@playwright/test';
 import { controlOf } from './control';
-import { holdBack, homeTab, logOut, openMenu, waitForMessage } from './pageHelpers';
+import { holdBack, homeTab, logOut, loseResponse, openMenu, waitForMessage } from './pageHelpers';
 import { codeFor, signIn } from './signIn';
 import { expect, type Page, test } from './test';
 
@@ -384,14 +384,12 @@ test('an invitation link applies its referral code', async ({ page, request }) =
 });
 
 test('the step for the referral code survives lost responses and a closed app', async ({ page, request }) => {
-  const loseResponse = (path: string) =>
-    page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   const expectTicked = () => expect(page.getByRole('checkbox', { name: 'Have a referral Code ?' })).toBeChecked();
   const mobile = freshMobile();
   await page.goto('/');
   await page.getByRole('checkbox', { name: 'Have a referral Code ?' }).click();
   await requestCode(page, mobile);
-  await loseResponse('/api/auth/validateOTP');
+  await loseResponse(page, '**/api/auth/validateOTP');
   await enterCode(page, mobile);
   await expect(page.getByRole('alert')).not.toBeEmpty();
 
@@ -410,7 +408,7 @@ test('the step for the referral code survives lost responses and a closed app', 
   await expect(heading(page, 'Referral Code')).toBeVisible();
   await field(page).fill(REFERRAL_CODE);
   await button(page, 'Apply').click();
-  await loseResponse('/api/auth/referralAttach');
+  await loseResponse(page, '**/api/auth/referralAttach');
   await button(page, 'Continue').click();
   await expect(page.getByRole('alert')).toHaveText('Something went wrong. Try again');
   await button(page, 'Continue').click();

@@ -24,6 +24,20 @@ export async function holdBack(page: Page, url: string | RegExp) {
   return release;
 }
 
+/**
+ * Loses the response to the next request to this URL, which the server still handles. Don't use `times` for this: the
+ * app's next request can get lost, too, if it is sent while Playwright removes a page's last route.
+ */
+export async function loseResponse(page: Page, url: string) {
+  let isLost = false;
+  await page.route(url, async (route) => {
+    if (isLost) return route.continue();
+    isLost = true;
+    await route.fetch();
+    await route.abort();
+  });
+}
+
 /** Simulates that the player switches to another app or tab (`isAway`), or comes back. */
 export const setInBackground = (page: Page, isAway: boolean) =>
   page.evaluate((away) => {

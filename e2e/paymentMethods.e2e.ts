@@ -1,7 +1,7 @@
 import type { Route } from '@playwright/test';
 import type { LoggedRequest } from '../server/control/contract';
 import { controlOf } from './control';
-import { waitForMessage } from './pageHelpers';
+import { loseResponse, waitForMessage } from './pageHelpers';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -249,8 +249,7 @@ test('a Paytm wallet can only be linked with the latest code, and can be unlinke
   await expect(page.getByRole('alert')).toHaveText('Wrong code. Please check it.');
   await field.fill((await paytmCodes()).find((code) => code !== firstCode) ?? '');
   // The server links the wallet, but its response gets lost.
-  const linking = '**/paymentservice/v2/wallet/link';
-  await page.route(linking, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseResponse(page, '**/paymentservice/v2/wallet/link');
   await button(page, 'Continue').click();
   await expect(page.getByText('Paytm wallet linked successfully!')).toBeVisible();
   const wallets = section(page, 'Wallets');

@@ -1,9 +1,8 @@
-import type { Route } from '@playwright/test';
 import { GAME_TYPE } from '../protocol/lobbyValues';
 import { decodeClientFrame } from '../protocol/tableFrames';
 import { CLIENT_MSG_TYPE } from '../protocol/tableMessages';
 import { controlOf } from './control';
-import { homeTab, mayRestart, waitForMessage } from './pageHelpers';
+import { homeTab, loseResponse, mayRestart, waitForMessage } from './pageHelpers';
 import { blockPaidGames, PAID_GAME_BLOCKS } from './paidGameBlocks';
 import { payByBank } from './payByBank';
 import { signIn } from './signIn';
@@ -147,11 +146,7 @@ test('a won match pays once, its winnings can be reinvested once, and one tap st
   await button(page, 'Yes, Boost!').click();
   expect((await button(page, 'Yes, Confirm').boundingBox())?.y).toBeGreaterThan(y + height);
   // The winnings are moved, but the response gets lost.
-  const loseResponse = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route('**/bfm/api/vevo/reinvest', loseResponse, { times: 1 });
+  await loseResponse(page, '**/bfm/api/vevo/reinvest');
   // After the transfer, the result offers a costlier battle. A tap at that moment must not start it.
   const costlierBattleTapped = tapTooSoon(page, '[aria-label="Play for ₹50"]', 0);
   const unclearShown = waitForMessage(page, 'It is unclear whether your winnings have moved. Your balance shows it.');

@@ -2,7 +2,7 @@ import type { Route } from '@playwright/test';
 import { GAME_TYPE, MessageType } from '../protocol/lobbyValues';
 import type { Plan } from '../server/tournament/plans';
 import { controlOf } from './control';
-import { homeTab, setInBackground, waitForMessage } from './pageHelpers';
+import { homeTab, loseResponse, setInBackground, waitForMessage } from './pageHelpers';
 import { blockPaidGames, PAID_GAME_BLOCKS } from './paidGameBlocks';
 import { signIn } from './signIn';
 import { expect, type Page, test } from './test';
@@ -104,11 +104,7 @@ test('a double tap joins once, leaving refunds the fee, and a bye leads to the n
   await expect(page.getByText('2 / 3')).toBeVisible();
   expect(await balance(page)).toBe(before);
   // The server registers the player, but its response gets lost.
-  const loseResponse = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route('**/tournament/join/**', loseResponse, { times: 1 });
+  await loseResponse(page, '**/tournament/join/**');
   const isMessageTappable = isTappable(page, 'Joined successfully');
   await button(page, /^Join at ₹10/).click();
   expect(await isMessageTappable).toBe(true);

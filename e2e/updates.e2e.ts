@@ -79,16 +79,18 @@ test('a required update waits for a match that is running when the app starts', 
 
 test('new scripts apply after a restart, and are not offered again', async ({ page, request }) => {
   const control = controlOf(request);
-  const restart = async () => {
-    const reloaded = page.waitForEvent('load');
+  const restart = async (version: string) => {
     await button(page, 'Restart Now').click();
-    await reloaded;
+    // An open menu would not show the new version, so wait until the restarted app has read it.
+    const hasReadVersion = async () =>
+      (await control.events()).some((e) => e.name === 'CODE_PUSH_VERSION_SET' && e.properties.version === version);
+    await expect.poll(hasReadVersion).toBe(true);
     await openMenu(page);
   };
   await control.run('publishBundle', { label: 'v2' });
   await signIn(page);
   await page.goto('/');
-  await restart();
+  await restart('v2');
   await expect(page.getByText(/_v2$/)).toBeVisible();
   const lastStatus = async () =>
     (await control.events()).findLast(({ name }) => name === 'CODE_PUSH_STATUS')?.properties.status;
@@ -98,7 +100,7 @@ test('new scripts apply after a restart, and are not offered again', async ({ pa
   await page.reload();
   await button(page, 'Install Now').click();
   await expect(button(page, 'Close')).toBeHidden();
-  await restart();
+  await restart('v3');
   await expect(page.getByText(/_v3$/)).toBeVisible();
 });
 
