@@ -129,8 +129,8 @@ async function checkSession() {
   const isSessionExpired = result.success && ApiCall.getErrorCode(result.body) === ApiCall.STATUS_CODE.UNAUTHORIZED;
   // The sign-out waits for the end of a match or search, so end the search.
   if (isSessionExpired && isRoute(ROUTE_NAMES.GameSearch)) resetToHome();
-  // `isSessionEnded` includes other refusals, such as HTTP status 401. They don't sign the player out, but the lobby would
-  // refuse the session again.
+  // `isSessionEnded` includes other refusals, such as HTTP status 401. They don't sign the player out, but the lobby
+  // would refuse the session again.
   if (isSessionEnded(result)) return;
   // A search must go on: the player is charged as soon as a match is found.
   const isTakenOver = isSessionActive(result) && !isRoute(ROUTE_NAMES.GameSearch);

@@ -10,8 +10,8 @@ import type {
 } from './withdrawalRecords';
 
 /**
- * What the player has chosen on the withdraw screen, and in the steps after it. An option either withdraws with TDS, or leads
- * to the offers that avoid it.
+ * What the player has chosen on the withdraw screen, and in the steps after it. An option either withdraws with TDS, or
+ * leads to the offers that avoid it.
  */
 export interface ChosenWithdrawal {
   destination: Destination;
