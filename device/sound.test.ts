@@ -5,7 +5,7 @@ import { loadSound as loadSoundInBrowser } from './sound.web';
 const mockPlayer = { addListener: jest.fn(), pause: jest.fn(), play: jest.fn(), seekTo: jest.fn(async () => {}) };
 jest.mock('expo-audio', () => ({
   createAudioPlayer: jest.fn(() => mockPlayer),
-  setAudioModeAsync: jest.fn(),
+  setAudioModeAsync: jest.fn(async () => {}),
 }));
 
 const waitForPromises = () => new Promise((resolve) => setTimeout(resolve));

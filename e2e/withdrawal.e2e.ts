@@ -155,6 +155,7 @@ test('returning to the app keeps the form as it was, even if its accounts cannot
   await (await accountsRequested).finished();
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expect(page.getByText("Couldn't load content")).toHaveCount(0);
+  await expect(page.getByRole('textbox')).toHaveValue('500');
   await page.getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByRole('button', { name: 'Confirm & Proceed' })).toBeVisible();
 });

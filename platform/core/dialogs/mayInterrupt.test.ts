@@ -13,6 +13,7 @@ test('a notice waits until the upload and the payment have both ended', async ()
     failUpload = () => reject(new Error('connection lost'));
   });
   const upload = withoutInterruption(request).catch(() => {});
+  expect(mayInterrupt()).toBe(false);
   blockInterruptions('payment', true);
   openNotice({ type: 'WEB_SOFT_UPDATE', data: {} });
   failUpload();

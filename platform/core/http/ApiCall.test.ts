@@ -133,8 +133,9 @@ test('five calls that fail with an expired session sign the user out once; a lat
   expect(dispatched.mock.calls).toEqual([[logoutUser(true)]]);
   expect(shownMessages().toasts.at(-1)?.text).toBe('Session got expired');
 
-  const late = get({ url: '/a' });
   signIn('s2');
+  const late = get({ url: '/a' });
+  signIn('s3');
   dispatched.mockClear();
   await late;
   expect(dispatched).not.toHaveBeenCalled();

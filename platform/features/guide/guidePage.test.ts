@@ -6,6 +6,7 @@ beforeEach(() => {
     HOST_URL: 'https://www.test',
     GST_URL: 'https://gst.test/policy',
     TDS_POLICY_URL: 'https://www.test/tds/',
+    IS_PROD_ENV: true,
   };
   TorvexPlatform.initialize({ urls: urls as never });
 });

@@ -21,6 +21,7 @@ test.each([
   ['is busy', 200, { status: BUSY, data: { done: false } }, 'It is unclear'],
   ['gets too many requests', 429, { data: { done: false } }, 'It is unclear'],
 ])('moving a prize shows the right message if the server %s', async (_, status, data, message) => {
+  jest.mocked(showToast).mockClear();
   jest.spyOn(axios, 'request').mockResolvedValue({ status, data });
   render(<VuzuvEzezi battleId="812" winAmount={18} />);
   await act(async () => fireEvent.press(screen.getByText('Yes, Boost!')));

@@ -127,6 +127,7 @@ test.each([
   FakeSocket.newest().answerPing();
   closeConnection(CLOSE_TYPE.CONSECUTIVE_PING_MISS);
   for (const expectedSockets of [2, 3, 4]) {
+    expect(FakeSocket.all).toHaveLength(expectedSockets);
     await advance(afterMs - 1);
     expect(FakeSocket.all).toHaveLength(expectedSockets);
     await advance(1);
