@@ -1,7 +1,32 @@
+import { permissions as iosPermissions } from './permissions';
 import { permissions } from './permissions.web';
 import { getPosition } from './position';
 
 jest.mock('./position');
+jest.mock('./system', () => ({ system: 'ios' }));
+let mockSetAppState: (state: string) => void;
+jest.mock('./appState', () => ({
+  onAppState: (listener: typeof mockSetAppState) => {
+    mockSetAppState = listener;
+    return () => {};
+  },
+}));
+jest.mock('expo-location', () => ({
+  getForegroundPermissionsAsync: async () => ({ granted: false, canAskAgain: true }),
+  requestForegroundPermissionsAsync: () => new Promise(() => {}),
+}));
+
+test('if an iPhone is locked while it asks for the location, the request ends when the user returns', async () => {
+  const onAnswer = jest.fn();
+  void iosPermissions.request('location').then(onAnswer);
+  // The dialog itself makes the app inactive.
+  for (const state of ['inactive', 'active', 'background']) mockSetAppState(state);
+  await new Promise(setImmediate);
+  expect(onAnswer).not.toHaveBeenCalled();
+  mockSetAppState('active');
+  await new Promise(setImmediate);
+  expect(onAnswer).toHaveBeenCalledWith('denied');
+});
 
 test.each([
   ['after a dialog that may appear again', 2_000, 'prompt', 'denied'],

@@ -128,7 +128,8 @@ test('a player signs in, adds cash, and adds more through the bank that the app 
   await press(/^Add Cash/);
   await type('Enter Amount', '500');
   await press('Pay ₹500');
-  await press('ALLOW PERMISSION');
+  // On iPhones, only the system asks for the location.
+  if (Platform.OS === 'android') await press('ALLOW PERMISSION');
   await press('Netbanking');
   await press('State Bank of India');
   await payOnPage();
