@@ -1,8 +1,12 @@
 import { Directory, Paths } from 'expo-file-system';
 
-/** Deletes all pictures that players took or chose in the app, even if the phone closed the app before it got them. */
+/** The folders in which Expo's libraries keep chosen pictures and documents, and scaled-down copies. */
+const FOLDERS = ['ImagePicker', 'DocumentPicker', 'ImageManipulator'];
+
+/** Deletes all files that players took or chose in the app, even if the phone closed the app before it got them. */
 export function deletePickerCache() {
-  // The name is set by expo-image-picker.
-  const folder = new Directory(Paths.cache, 'ImagePicker');
-  if (folder.exists) folder.delete();
+  for (const name of FOLDERS) {
+    const folder = new Directory(Paths.cache, name);
+    if (folder.exists) folder.delete();
+  }
 }

@@ -26,8 +26,10 @@ export interface PickedFile {
 export type Picked = { state: 'picked'; file: PickedFile } | { state: 'cancelled' | 'refused' | 'lost' };
 
 const PURPOSE_KEY = 'PICTURE_PURPOSE';
-/** Stored while the camera is open. */
+/** Stored while the camera is open, with the value `APP_START`. */
 const CAMERA_KEY = 'CAMERA_IS_OPEN';
+/** Tells apart whether the camera is still open, after a double tap, or an ended app has left `CAMERA_KEY` behind. */
+const APP_START = String(Date.now());
 
 /**
  * Returns the picture that was taken after Android had closed the app's window because the camera needed its memory. If
@@ -42,9 +44,10 @@ async function lostPicture() {
 
 /** Returns whether the app was ended while the camera was open. The next call returns false. */
 async function wasEndedBehindCamera() {
-  const wasEnded = (await preferences.get(CAMERA_KEY)) !== null;
-  if (wasEnded) await preferences.remove(CAMERA_KEY);
-  return wasEnded;
+  const start = await preferences.get(CAMERA_KEY);
+  if (start === null) return false;
+  await preferences.remove(CAMERA_KEY);
+  return start !== APP_START;
 }
 
 /** Deletes all pictures at logout: they may show identity documents, and the next player would get a lost one. */
@@ -67,7 +70,7 @@ async function newPicture(source: 'camera' | 'library', purpose: string) {
   // Browsers and iPhones lose no pictures.
   if (!inBrowser && system === 'android') {
     await preferences.set(PURPOSE_KEY, purpose).catch(() => {});
-    if (isCamera) await preferences.set(CAMERA_KEY, 'true').catch(() => {});
+    if (isCamera) await preferences.set(CAMERA_KEY, APP_START).catch(() => {});
   }
   try {
     const launch = isCamera ? launchCameraAsync : launchImageLibraryAsync;

@@ -2,6 +2,7 @@ import { File, Paths } from 'expo-file-system';
 import { launchCameraAsync } from 'expo-image-picker';
 import { shownMessages } from '@/device/messages';
 import { pickImage } from '@/device/pickers';
+import { preferences } from '@/device/storage';
 import { openCamera } from '@/platform/core/identity/documentPickers';
 import { clearUserState } from '@/platform/core/session/atLogout';
 // Registers the deletion of lost pictures at logout.
@@ -9,9 +10,9 @@ import './PlatformRoot';
 
 const resultWith = (uri: string) => ({ assets: [{ uri }], canceled: false });
 const mockGetLostPicture = jest.fn();
-/** A file in the folder of the picker. */
-const newPhoto = () => {
-  const photo = new File(Paths.cache, 'ImagePicker', 'photo.jpeg');
+/** A file in the folder of one of Expo's libraries. */
+const newPhoto = (folder = 'ImagePicker') => {
+  const photo = new File(Paths.cache, folder, 'photo.jpeg');
   if (!photo.exists) photo.create();
   return photo;
 };
@@ -21,12 +22,18 @@ jest.mock('expo-image-picker', () => ({
   requestCameraPermissionsAsync: async () => ({ granted: true }),
 }));
 
-/** The phone closes the app while the camera is open, so the first request never gets its response. */
-async function closeAppBehindCamera() {
+/** Opens the camera, which doesn't return a picture. */
+async function leaveCameraOpen() {
   jest.mocked(launchCameraAsync).mockReturnValueOnce(new Promise(() => {}));
   void pickImage('camera', 'pan');
   await new Promise(process.nextTick);
   jest.mocked(launchCameraAsync).mockResolvedValue(resultWith('new picture') as never);
+}
+
+/** The phone closes the app while the camera is open, so the first request never gets its response. */
+async function closeAppBehindCamera() {
+  await leaveCameraOpen();
+  await preferences.set('CAMERA_IS_OPEN', 'an earlier start');
 }
 
 // If Android only closes the app's window, it keeps the picture.
@@ -47,17 +54,20 @@ test.each([
 
 test('if Android ends the whole app behind the camera, the next tap explains this once, unless another user taps', async () => {
   const tapCamera = async () => (await openCamera('pan')).success;
+  await leaveCameraOpen();
+  // The second tap of a double tap.
+  expect(await tapCamera()).toBe(true);
   await closeAppBehindCamera();
   expect(await tapCamera()).toBe(false);
   expect(shownMessages().alerts).toMatchObject([{ title: expect.stringContaining('Your phone closed the app') }]);
   expect([await tapCamera(), await tapCamera()]).toEqual([true, true]);
 
   await closeAppBehindCamera();
-  const photo = newPhoto();
+  const copies = ['ImagePicker', 'DocumentPicker', 'ImageManipulator'].map(newPhoto);
   mockGetLostPicture.mockImplementationOnce(() => {
     throw new Error('unreadable picture');
   });
   await clearUserState(() => {});
-  expect(photo.exists).toBe(false);
+  expect(copies.filter(({ exists }) => exists)).toEqual([]);
   expect(await tapCamera()).toBe(true);
 });
