@@ -1,9 +1,11 @@
 import type { MethodRow, MethodSection } from '../setup/getAvailablePaymentMethods';
 import type { MethodPick } from '../stepProps';
 
-/** Identifies a row within its section: a saved card's fingerprint, a saved UPI ID, or a method such as "GOOGLEPAY". */
-export const instrumentOf = ({ paymentInstrument, paymentMethod = '' }: MethodRow) =>
-  paymentInstrument || paymentMethod;
+/** Returns a saved card's fingerprint, a saved UPI ID, or a method such as "GOOGLEPAY". */
+const instrumentOf = ({ paymentInstrument, paymentMethod = '' }: MethodRow) => paymentInstrument || paymentMethod;
+
+/** Identifies a row within its section. Includes the type, because PhonePe's UPI app and wallet have the same code. */
+export const rowKeyOf = (row: MethodRow) => `${row.paymentType}${instrumentOf(row)}`;
 
 /** A section without methods is listed only if it has a message that explains why. */
 export const isSectionShown = (section?: MethodSection) =>

@@ -20,8 +20,8 @@ export type MethodView = { method: 'CARD' | 'COLLECT' | 'UPI' } | { method: 'PAY
 /** A method may be listed in two sections but is selected in only one of them. */
 export interface SelectedRow {
   section: string;
-  /** Identifies the row in its section: the value of `instrumentOf`. */
-  instrument: string;
+  /** Identifies the row in its section: the value of `rowKeyOf`. */
+  key: string;
 }
 
 /** The state and actions that the rows and views of the method step share. */

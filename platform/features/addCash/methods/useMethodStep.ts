@@ -6,7 +6,7 @@ import type { MessageType } from '../components/FlashMessage';
 import { trackMethodPicked } from '../events';
 import { endAttempt, leavePayment } from '../payment/attempt';
 import type { MethodPick, MethodStepProps } from '../stepProps';
-import { instrumentOf } from './methodRows';
+import { rowKeyOf } from './methodRows';
 import type { MethodStep, MethodView, SelectedRow } from './methodStep';
 
 const NO_MESSAGE = { message: '', type: 'ERROR' } as const;
@@ -17,7 +17,9 @@ export function useMethodStep(props: MethodStepProps) {
   const [view, setView] = useState<MethodView>();
   // A player who has pressed "Pay" on the amount step, with a saved card, only has to enter its CVV here.
   const [selectedRow, setSelectedRow] = useState<SelectedRow | undefined>(
-    cardAwaitingCvv ? { section: 'SAVED', instrument: cardAwaitingCvv } : undefined,
+    cardAwaitingCvv
+      ? { section: 'SAVED', key: rowKeyOf({ paymentType: 'CARD', paymentInstrument: cardAwaitingCvv }) }
+      : undefined,
   );
   const [flash, setFlash] = useState<{ message: string; type: MessageType }>(NO_MESSAGE);
   const [lastPick, setLastPick] = useState<Pick<MethodPick, 'paymentType' | 'paymentInstrument'>>();
@@ -53,10 +55,10 @@ export function useMethodStep(props: MethodStepProps) {
     userType: props.userType,
     selectedRow,
     selectRow: (row, section) => {
-      const instrument = instrumentOf(row);
-      const isDifferent = selectedRow?.section !== section || selectedRow.instrument !== instrument;
+      const key = rowKeyOf(row);
+      const isDifferent = selectedRow?.section !== section || selectedRow.key !== key;
       if (isDifferent && !endAttempt()) return;
-      setSelectedRow({ section, instrument });
+      setSelectedRow({ section, key });
       // With the GST wallet, this is tracked when the player pays.
       if (props.flow === 'classic') trackMethodPicked(row.paymentMethod ?? '');
     },

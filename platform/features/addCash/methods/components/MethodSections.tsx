@@ -6,7 +6,7 @@ import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { OpacitySurface } from '@/platform/ui/OpacitySurface';
 import type { MethodSection, PaymentSections } from '../../setup/getAvailablePaymentMethods';
 import { getPaymentMethodImage } from '../../setup/paymentMethodConfig';
-import { instrumentOf, isSectionShown } from '../methodRows';
+import { isSectionShown, rowKeyOf } from '../methodRows';
 import type { MethodStep } from '../methodStep';
 import { ListedMethod, type RowExtras } from '../rows/ListedMethod';
 import { MethodPanel } from './MethodPanel';
@@ -58,13 +58,7 @@ function Section({ sectionKey, section, step, rowExtras, onManage }: SectionProp
       </View>
       <MethodPanel>
         {options.map((row) => (
-          <ListedMethod
-            key={`${row.paymentType}${instrumentOf(row)}`}
-            {...rowExtras}
-            row={row}
-            section={sectionKey}
-            step={step}
-          />
+          <ListedMethod key={rowKeyOf(row)} {...rowExtras} row={row} section={sectionKey} step={step} />
         ))}
         {!hasMethods && (
           // The payment mode can't be used now, and `msg` says why.

@@ -5,7 +5,7 @@ import { MainButton } from '@/platform/ui/MainButton';
 import type { MethodRow } from '../../setup/getAvailablePaymentMethods';
 import { getPaymentMethodImage, isMaxAddLimitError } from '../../setup/paymentMethodConfig';
 import { MethodRowFrame, RowRadio } from '../components/MethodRowFrame';
-import { instrumentOf, methodPickOf } from '../methodRows';
+import { methodPickOf, rowKeyOf } from '../methodRows';
 import type { MethodStep } from '../methodStep';
 
 export interface MethodRowProps {
@@ -19,7 +19,7 @@ export interface MethodRowProps {
 export function GenericPayment({ row, section, step, banks }: MethodRowProps & { banks?: BankOption[] }) {
   const { paymentMethod = '', paymentInstrument, displayName = '', disabled, imgUrl } = row;
   const isAboveLimit = isMaxAddLimitError(step.amount, row.maxAmountLimit);
-  const isSelected = step.selectedRow?.instrument === instrumentOf(row) && step.selectedRow.section === section;
+  const isSelected = step.selectedRow?.key === rowKeyOf(row) && step.selectedRow.section === section;
 
   const select = () => {
     if (disabled) step.showMessage(`${displayName} is down. Please try other method`);

@@ -10,7 +10,7 @@ import { afterPopups } from '@/platform/ui/popups/openPopups';
 import { usePaymentInput } from '../../payment/attempt';
 import { isMaxAddLimitError } from '../../setup/paymentMethodConfig';
 import { MethodRowFrame, RowDetails, RowNote, RowRadio } from '../components/MethodRowFrame';
-import { cardTitle } from '../methodRows';
+import { cardTitle, rowKeyOf } from '../methodRows';
 import type { CardRowProps } from './CardPayment';
 
 const MAX_CVV_DIGITS = 4;
@@ -20,7 +20,7 @@ const EMPTY_ENTRY = { cvv: '', isInvalid: false };
 export function SavedCardPayment({ row, section, step, showBonusForTokenizedCards, tokenization }: CardRowProps) {
   const { cardFingerprint = '', cardNumber, tokenizeSupport } = row;
   const isAboveLimit = isMaxAddLimitError(step.amount, row.maxAmountLimit);
-  const isSelected = step.selectedRow?.instrument === cardFingerprint && step.selectedRow.section === section;
+  const isSelected = step.selectedRow?.key === rowKeyOf(row) && step.selectedRow.section === section;
   const bonusText = showBonusForTokenizedCards && tokenizeSupport && tokenization?.savedCardMsg;
   // Kept while another method is selected.
   const [entry, setEntry, clearEntry] = usePaymentInput(EMPTY_ENTRY);
