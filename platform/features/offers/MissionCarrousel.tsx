@@ -70,6 +70,8 @@ export function MissionCarrousel({ missions: result, needsKyc, onRetry, onPressP
       )}
       {missions && total > 0 && (
         <CarouselComponent
+          // Starts anew when a mission is removed. Otherwise, Android keeps the row scrolled beyond its new end.
+          key={total}
           itemList={missions}
           showDots
           onActiveIndexChange={(index) => missionViewed(missions, index, PAGE)}
