@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   boxFill: StyleSheet.absoluteFill,
   rows: { gap: normalize(12), padding: normalize(16) },
   row: { alignItems: 'center', flexDirection: 'row', gap: normalize(16) },
-  value: { flexShrink: 1, textAlign: 'right' },
+  value: { flexShrink: 1, maxWidth: '65%', textAlign: 'right' },
   dashes: { borderColor: THEME.faintText, borderStyle: 'dashed', borderTopWidth: 1 },
   line: { backgroundColor: THEME.line, height: 1 },
 });
