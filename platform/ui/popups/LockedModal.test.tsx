@@ -1,10 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import * as clipboard from '@/device/clipboard';
 import { installedApps } from '@/device/installedApps';
 import { openLink } from '@/device/links';
 import { TorvexPlatform } from '@/platform/core/registry/TorvexPlatform';
 import { LockedModal } from './LockedModal';
 
-jest.mock('@/device/links', () => ({ openLink: jest.fn() }));
+jest.mock('@/device/links', () => ({ openLink: jest.fn(async () => true) }));
 jest.mock('@/device/installedApps', () => ({
   installedApps: { isPackageInstalled: jest.fn(async () => true), openApp: jest.fn() },
 }));
@@ -22,4 +23,12 @@ test.each([
   fireEvent.press(screen.getByText('Help'));
   expect(installedApps.openApp).toHaveBeenCalledTimes(openedLink ? 0 : 1);
   expect(jest.mocked(openLink).mock.calls).toEqual(openedLink ? [[openedLink]] : []);
+});
+
+test('without a mail app, a tap on the address of the support copies it', async () => {
+  const copyText = jest.spyOn(clipboard, 'copyText').mockResolvedValue(true);
+  jest.mocked(openLink).mockResolvedValueOnce(false);
+  render(<LockedModal data={{ showLink: true, linkText: 'Help', link: 'mailto:help@test' }} onClose={() => {}} />);
+  await act(async () => fireEvent.press(screen.getByText('Help')));
+  expect(copyText).toHaveBeenCalledWith('help@test');
 });

@@ -13,6 +13,7 @@ import { normalize } from '@/platform/core/theme/normalize';
 import { TXLinkText } from '@/platform/core/theme/TXLinkText';
 import { fontType, TXText } from '@/platform/core/theme/TXText';
 import { isFreeApp } from '@/platform/core/utils/editions';
+import { openContact } from '@/platform/core/utils/openContact';
 import { openExternalLink } from '@/platform/core/utils/openExternalLink';
 import { Picture } from '../Picture';
 import { CustomModal } from './CustomModal';
@@ -57,6 +58,7 @@ export function LockedModal({ data, onClose }: DialogProps<LockedData>) {
     });
     sendCTEvent(PopupEventsCT.DAZO_ZIRU_DOWNLOAD_MODAL_CLICK, { source, installed: isInstalled });
     if (isInstalled) void installedApps.openApp(CASH_EDITION);
+    else if (link?.startsWith('mailto:')) void openContact('mailto', link.slice('mailto:'.length));
     else if (link) void openExternalLink(link);
   };
   return (
