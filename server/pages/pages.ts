@@ -53,13 +53,7 @@ const terms: WebPage = {
     },
     {
       heading: 'What others have made',
-      list: [
-        'Noto Emoji: pictures, stickers and avatars. Copyright Google Inc. Apache License 2.0. The money bag was changed: it carries a rupee sign.',
-        'Phosphor Icons: the signs on buttons. Copyright Phosphor Icons. MIT License.',
-        'Map of India: the states on the search screen. Copyright MapSVG and Victor Cazanave. Creative Commons Attribution 4.0. It was given new colours.',
-        'Poppins: the typeface. Copyright The Poppins Project Authors. SIL Open Font License 1.1.',
-        'Noto Sans: letters of Indian scripts. Copyright The Noto Project Authors. SIL Open Font License 1.1.',
-      ],
+      text: ['The licences of the libraries, fonts and pictures in this app are at /licences.txt.'],
     },
   ],
 };
