@@ -1,7 +1,7 @@
 import type { PushMessages } from './pushMessages.types';
 import { onPhoneMessage } from './simulatedPhone';
 
-/** In a browser, the local server's page /sms sends simulated push messages. */
+/** Browsers get no push messages, but another page can simulate them. */
 export const pushMessages: PushMessages = {
   getToken: async () => '',
   forgetUser: async () => {},

@@ -1,7 +1,7 @@
 import { Dimensions } from 'react-native';
 import type { AppWindow } from './window.types';
 
-/** In a wider browser window, the app is laid out as on a phone of this width. */
+/** Sizes are calculated for at most this width. A wide window usually shows the app in a frame (public/index.html). */
 const WIDEST_PHONE = 480;
 
 /** Returns the size of the window, from which all sizes in the app are derived. */

@@ -72,7 +72,7 @@ test('players who return after the tax was deducted see that, in the lobby and i
   await leaveApp(() => run('setTax', { userId, stage: 'deducted' }));
   await expect(notice('Your starting balance')).toBeVisible();
   await expect(notice('Important TDS update')).toBeHidden();
-  // This notice is shown only once, so another short absence must not close it unread.
+  // This notice is shown only once, so another long absence must not close it unread.
   const checked = page.waitForResponse(/tds-liability/);
   await leaveApp(async () => {});
   await checked;

@@ -44,10 +44,10 @@ export const SpecialControls = () => (
     <Example name="PageHeader" when="The header of Screen, for a screen that cannot be one.">
       <PageHeader pageNameCt="My Wallet" goBack={doNothing} extraComponent={label('₹1,234')} />
     </Example>
-    <Example name="FrameHeader" when="In MainView: web pages, the choice of a language, bonus codes.">
+    <Example name="FrameHeader" when="Web pages and, in MainView, the choice of a language.">
       <FrameHeader title="Guide/Help" onBackPressed={doNothing} />
     </Example>
-    <Example name="VellionHeader" when="In MainView: the affiliate programme.">
+    <Example name="VellionHeader" when="In Screen: the home page of the affiliate programme.">
       <VellionHeader title="Settlements" onBackPressed={doNothing} />
     </Example>
     <Example name="MainView" when="A screen that chooses its header by its kind, with a loader over all of it.">

@@ -260,7 +260,7 @@ export interface LoggedRequest {
   query: Record<string, string>;
   headers: Record<string, string>;
   body: unknown;
-  /** True if the server had to remove secrets from this entry that the app should have masked itself. */
+  /** True if the server removed secrets from this entry. Some calls have to send them, such as a sign-in. */
   hadSecrets: boolean;
   userId?: number;
   /** 0 if the request never got a response. */

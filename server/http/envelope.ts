@@ -13,8 +13,9 @@ interface Refusal {
 }
 
 /**
- * Sends a refusal in the same envelope. Its HTTP status is usually 200: the app reads the reason from `errors`. Two
- * codes are reserved: 401 signs the user out, and 412 demands an update of the app.
+ * Sends a refusal in the same envelope. Its HTTP status is usually 200: the app reads the reason from `errors`. Some
+ * codes are reserved: 401 signs the user out, and 412 demands an update of the app. With 408, 429, 440 or 500 to 599,
+ * the app doesn't know whether a call about money was refused.
  */
 export const refuse = (response: Response, refusal: Refusal, httpStatus = 200) =>
   response

@@ -28,8 +28,8 @@ export function quoteEntry(
   { fee, bonusAllowed = 0, creditsAllowed = 0, extraCash = false }: EntryTerms,
 ): EntryQuote {
   // Winnings can be withdrawn, so they are spent last. The player's own cash is spent before extra cash: a battle paid
-  // only with extra cash doesn't count towards missions, and extra cash doesn't count towards the reward of the friend
-  // who invited the player.
+  // only with extra cash doesn't count towards the mission for cash battles, and extra cash doesn't count towards the
+  // reward of the friend who invited the player.
   const limits: [BalanceType, number][] = [
     ['bonus', bonusAllowed],
     ['discountCredit', creditsAllowed],

@@ -24,7 +24,7 @@ export class Logs {
 
   request(entry: Omit<LoggedRequest, 'at' | 'hadSecrets'>) {
     const masked = maskUpiIds(redactRecord(entry));
-    // The app should have masked all secrets itself, so a difference shows a fault in the app.
+    // Not always a fault in the app: some calls have to send secrets, such as a sign-in.
     const hadSecrets = JSON.stringify(masked) !== JSON.stringify(entry);
     this.append(this.requests, { ...masked, hadSecrets, at: this.clock.now() });
   }

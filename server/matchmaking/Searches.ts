@@ -121,7 +121,7 @@ export class Searches {
     return status.state === 'searching' ? status.search.template : status.template;
   }
 
-  /** Returns the latest time at which the battle that the user searches for or plays can end; 0 if there is none. */
+  /** Returns a time by which the battle that the user searches for or plays should be over; 0 if there is none. */
   busyUntil(userId: number): number {
     const template = this.templateOf(userId);
     return template ? this.latestEndOf(template) : 0;
@@ -148,7 +148,7 @@ export class Searches {
     return undefined;
   }
 
-  /** Returns why the user cannot start this battle now, apart from the reasons in `entryRefusal`. */
+  /** Returns why the user cannot start this battle now, except for reasons in `refusalIfBusy` and `entryRefusal`. */
   blockReason(userId: number, template: Template, seen: SeenTerms): string | undefined {
     const closedReason = this.closedReason(userId, template);
     if (closedReason) return closedReason;

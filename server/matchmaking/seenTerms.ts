@@ -26,7 +26,7 @@ export function currentTerms(
   return {
     fee: offer.fee,
     credits: rupees(bonus + discountCredit),
-    // The prize of a pooling contest changes with the number of players, so it is not a promise.
+    // Not compared for pooling contests: a join is accepted even if the player has seen a higher prize.
     prize: offer.contest === CONTEST_TYPE.POOLING ? undefined : prizePool(offer),
     rewardType: rewardTypeOf(ledger, userId, offer.paysCredits),
   };

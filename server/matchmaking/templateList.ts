@@ -30,7 +30,7 @@ export interface Template extends Entry {
   tags?: string[];
   hours?: Schedule;
   contest?: CONTEST_TYPE;
-  /** For a pooling contest: when players can join. The matches start when this time ends. */
+  /** For a pooling contest: when players gather. The matches start when this time ends. A join ends a pause early. */
   gathering?: Schedule;
   /** The app explains contests to the player before the first one. */
   showsIntro?: boolean;

@@ -20,7 +20,7 @@ export const pageRoutes: Feature = (world, app) => {
       response.send(renderPage(page, FREE_EDITION_PATHS.includes(path) || isForFreeApp(request)));
     });
   }
-  // Different screens of the app open the support chat by different names.
+  // The app opens the second address. The first is only in `STATIC_URL`, where nothing uses it.
   app.get(['/freshdesk.html', '/zariviruzeze_haptik.html'], (request, response) => {
     response.send(supportChat(isForFreeApp(request)));
   });

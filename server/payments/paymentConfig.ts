@@ -102,7 +102,7 @@ export function paymentConfig(origin: string) {
       ...AVAILABLE,
       title: 'UPI: Choose from any UPI option below',
       color: '#35C486',
-      // The app looks up saved methods in `options`, and lists those in `allOptions`.
+      // The app lists `allOptions`. Saved apps must be in both lists.
       options: [...UPI_APPS, UPI_ID],
       allOptions: [...UPI_APPS, UPI_ID],
     },

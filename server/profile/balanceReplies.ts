@@ -20,7 +20,7 @@ export function balanceReplies(paise: Balances, { isInstantCashPlayable, isClass
   const gameBalance = paise.game + (isInstantCashPlayable ? paise.instantCash : 0);
   const playableWithoutWinnings = paise.deposit + gameBalance;
   const totalBuyIn = rupees(playableWithoutWinnings + paise.winnings + paise.discountCredit);
-  // The lobby's header shows the same total as the wallet that it opens.
+  // The total in the player's wallet. With the GST wallet, the lobby's header shows it, too.
   const total = isClassic
     ? rupees(paise.deposit + paise.game + paise.winnings + paise.bonus + paise.instantCash)
     : totalBuyIn;

@@ -9,7 +9,7 @@ const HOUR = 60 * MINUTE;
 export interface Plan extends Entry {
   name: string;
   desc: string;
-  /** The variant of the game: 300 has matches of 4 minutes, unless `settings` changes that. */
+  /** The variant of the game, only for the app: matches last 4 minutes, unless `settings` changes that. */
   gameId: number;
   /** For the players of the final, the winner's first. */
   prizes: number[];

@@ -75,7 +75,10 @@ export function Screens({ hasMandatoryUpdate }: { hasMandatoryUpdate: boolean })
       >
         {isUserLoggedIn ? signedInScreens(Stack) : getLoginStack(Stack)}
       </Stack.Navigator>
-      {/* The second tap of a double tap must not press anything on the screen that the first one has opened. */}
+      {/*
+       * The second tap of a double tap must not press anything on the screen that the first one has opened. The first
+       * screen needs the guard, too: while the splash screen fades, players can't see yet what they tap.
+       */}
       <DoubleTapGuard key={screenName} atLastTap />
       {/* Another language mounts all screens again. If its texts load late, the player may be tapping in the lobby. */}
       <ChangeGuard value={language} />

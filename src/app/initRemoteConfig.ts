@@ -29,7 +29,7 @@ function applyConfig() {
 export async function initRemoteConfig() {
   // The second argument is called as soon as the stored records apply.
   const loading = initializeConfigVantor({ ...appRemoteConfigs, ...remoteConfigDefaults }, appRemoteConfigActions);
-  // Until then, the app shows the built-in texts.
+  // Until `loading` is done, the app shows the built-in texts.
   store.dispatch(getAppContentJSON());
   let hasResponse = await loading;
   applyConfig();

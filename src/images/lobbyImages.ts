@@ -111,13 +111,13 @@ export const lobbyImages = imageTable({
 
   // search screen
   matchMaking: require('./gamelobby/matchmaking.webp'),
-  ready: require('./gamelobby/ready.webp'),
   indianMap: require('./gamelobby/indian_map.webp'),
   gameTips: require('./gamelobby/game_tips.webp'),
   mathcmakingTips: require('./gamelobby/matchmakingTipsIdea.webp'),
   playerCount: require('./gamelobby/player_count.webp'),
 
   // Names to keep, though no screen uses these images.
+  ready: require('./gamelobby/ready.webp'),
   VIPCrown: require('./gamelobby/vip_crown.webp'),
   requestInstantLine: require('./gamelobby/request_instant_line.webp'),
   upcomingTournament: require('./gamelobby/upcoming_tournaments_icon.webp'),

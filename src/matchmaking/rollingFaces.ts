@@ -19,5 +19,5 @@ const startingAtFace = (firstFace: number) => async () => {
   return { default: { ...animation, assets: reordered } };
 };
 
-/** The animations on the free seats, one for each opponent. No two show the same face at the same time. */
+/** The animations on the free seats, one for each opponent. Each starts at another face. */
 export const ROLLING_FACES = [lottieUrl.avatarRoll, startingAtFace(1), startingAtFace(2)] as const;

@@ -224,7 +224,7 @@ function useCancelling(battleId: BattleId, stage: JoinStage): boolean {
     setIsLeaving(true);
     // Store the request first: the app may be closed while the join is still waiting for a response.
     const request = storePendingLeave(battleId);
-    // If the leave reached the server before the join, the player would stay in the search.
+    // Let the join reach the server first: a server that ignores `joinId` would otherwise keep the player searching.
     await waitForLastJoin();
     // If the screen has closed meanwhile, send the request in the background, with the time at which the player cancelled.
     // Otherwise, `callLeaveBattleApi` replaces it with a new one.

@@ -69,7 +69,7 @@ function useEndOfMatch(isAtTable: boolean) {
     const battleUrl = currentBattleUrl();
     if (!isResultShown || !battleUrl || !wasTableOpened(battleUrl)) return;
     sendAction(TOURNAMENT_ACTIONS.CLEAR_LAUNCH);
-    // Load the end of the tournament while the result is open: later, a message would announce it a second time.
+    // The message would also have reloaded the list.
     void fetchTournaments();
   }, [isResultShown]);
   // If the next round's table has not opened in time, reload the tournament: it may have been cancelled.

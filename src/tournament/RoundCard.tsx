@@ -63,7 +63,7 @@ function StartCountdown() {
     sendAction(TOURNAMENT_ACTIONS.CLEAR_FLOATING_INFO);
     reconnectIfRoundIsMissing();
   };
-  // A round is announced a minute ahead, but a bye leaves much more time.
+  // After a match or a bye, the next round may be minutes away.
   const type = seconds > 60 ? 'MS' : 'S';
   return <CountDown type={type} countDownTime={seconds} onFinish={finish} textStyle={styles.count} />;
 }

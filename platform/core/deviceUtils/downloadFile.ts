@@ -11,7 +11,7 @@ import { saveFile } from './saveFile';
 const EDGE_BYTES = 1_024;
 const hasText = (bytes: Uint8Array, text: string) => String.fromCharCode(...bytes).includes(text);
 const isPdf = (content: Uint8Array) => hasText(content.slice(0, EDGE_BYTES), '%PDF-');
-/** Unlike browsers, phones report no error if a download breaks off: check the end marker or the length. */
+/** Android reports no error if a download breaks off: check the end marker or the length. */
 const isComplete = (content: Uint8Array, { headers }: Response) =>
   inBrowser || hasText(content.slice(-EDGE_BYTES), '%%EOF') || Number(headers.get('Content-Length')) === content.length;
 

@@ -10,7 +10,7 @@ import { atLogout } from '../session/atLogout';
 import { showToastMessage } from '../utils/userMessages';
 
 // Pickers for identity documents. `purpose` names the input that a picture is for, such as "voterFront". If Android
-// closes the app while the camera is open, the photo is returned to the next request with the same purpose.
+// returns a picture late, because it had closed the app's window, only the same input gets it.
 
 export type CaptureType = 'GALLERY' | 'CAMERA' | 'DOCUMENT';
 

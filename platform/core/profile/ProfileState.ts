@@ -60,7 +60,7 @@ export interface ProfileState extends Balances {
   mobileNumber?: string;
   /** A value of VERIFICATION_STATUS, or 0 if no PAN has been submitted. */
   panStatus?: number;
-  /** A value of KYC_STATUS: the same as `kycStatusCode`, as a name. */
+  /** A value of KYC_STATUS. `kycStatusCode` can be newer. */
   kycStatus?: string;
   /** A value of KYC_STATUS_CODE. */
   kycStatusCode?: number;

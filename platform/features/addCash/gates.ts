@@ -22,14 +22,14 @@ function thresholdReached(limits: Limits, amount: number): string | undefined {
   return amount >= perTxnLimit ? `ADD_CASH_ONETIME_THRESHOLD_${perTxnLimit}` : undefined;
 }
 
-/** Support has blocked deposits until the player does KYC. */
+/** Deposits are blocked until the player does KYC. */
 const FRAUD = 'FRAUD_ADD_CASH';
 
 /** Returns why KYC is needed for this amount, as named in analytics. */
 export const kycCriteria = (limits: Limits, amount: number): string | undefined =>
   thresholdReached(limits, amount) ?? (limits.isAddCashBlocked && limits.showAddCashKyc ? FRAUD : undefined);
 
-/** Unlike `kycCriteria`, ignores whether support has blocked deposits. */
+/** Unlike `kycCriteria`, ignores whether deposits are blocked. */
 export const isKycNeeded = (limits: Limits, amount: number) => thresholdReached(limits, amount) !== undefined;
 
 /** Asks the player to do KYC if this deposit requires it. */

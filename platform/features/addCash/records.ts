@@ -78,7 +78,7 @@ interface KycLimits {
 
 /** The flags that decide whether the player may add cash now. */
 interface DepositBlocks {
-  /** Support has blocked deposits. With `showKyc`, the amount step asks for KYC, which lifts the block. */
+  /** Deposits are blocked. With `showKyc`, the amount step asks for KYC, which lifts the block. */
   isBlocked?: boolean;
   showKyc?: boolean;
   /** The same two flags, checked when the player pays. */

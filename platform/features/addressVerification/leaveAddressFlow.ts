@@ -18,6 +18,6 @@ export function leaveAddressFlow(navigation: Navigation, updatedKycFlow?: boolea
 /** Returns to the landing, where the player can choose another document, or to the KYC page if the flow began there. */
 export function returnToMethods(updatedKycFlow?: boolean) {
   if (updatedKycFlow) navigate(KycRoutes.KYC_UPDATE.mobileRoute);
-  // Without the parameter, a landing that had opened an earlier verdict would only show its loader.
+  // Without the parameter, a landing that had opened an earlier verdict would not show the methods.
   else navigate(addressRoutes.ADDRESS_VERIFICATION.mobileRoute, { fromAddressVerification: true });
 }

@@ -42,7 +42,7 @@ function useVoterFiles(allEventParams: EventParams) {
   const [preparing, setPreparing] = useState<Side[]>([]);
   /** The last file chosen for each side. If scaling down an earlier one ends later, its result is ignored. */
   const newestFiles = useRef<Partial<Record<Side, DocumentDetails>>>({});
-  /** If Android ends the app during a pick, the photo is kept for the picker of the same name. */
+  /** The names tell the sides apart if Android returns a photo late, because it had closed the app's window. */
   const [pickFor] = useState(() => ({ front: createFilePicker('voterFront'), back: createFilePicker('voterBack') }));
   const isMounted = useIsMounted();
   useEffect(() => deletePickedDocuments, []);

@@ -27,7 +27,7 @@ function serverUpdateDialog() {
   return isWebsiteEdition ? PlatformModalType.SERVER_UPDATE_WEB : PlatformModalType.SERVER_UPDATE_PLAYSTORE;
 }
 
-/** Starts everything about updates of the app, even before the sign-in, because that may fail on an old version. */
+/** Handles updates of the app, some even before the sign-in, because that may fail on an old version. */
 export function AppUpdateManager() {
   const { showServerUpdate, serverUpdateMessage } = useSelector(
     ({ splashStore }: PlatformState) => splashStore.serverAppUpdate,

@@ -25,5 +25,5 @@ const PAYMENT_PROOF_ROUTES: Record<string, string> = {
 
 export const getKycPopupRoute = (kind = ''): string => KYC_POPUP_ROUTES[kind] ?? 'DEFAULT_ROUTE';
 export const getPaymentProofPopupRoute = (kind = ''): string => PAYMENT_PROOF_ROUTES[kind] ?? 'ADD_CASH_BLOCKED';
-/** A property of both dialogs' events, which is always the same. */
+/** The `criteria` of all events of the payment proof dialog, but only of the KYC dialog's dismissal. */
 export const POPUP_CRITERIA = 'ADD_CASH_MULTIPLIER';

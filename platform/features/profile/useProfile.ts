@@ -20,8 +20,8 @@ export function useProfile() {
   useFocusEffect(reload);
   // For the invitations that the player can send from the profile.
   useEffect(() => void dispatch?.(getShareImage()), [dispatch]);
-  // The lobby's menu may have loaded the profile before, with the referral code but without the id. A sign-in only
-  // stores the mobile number.
+  // The lobby's menu may have loaded the profile before, with the referral code but without the id. A sign-in stores
+  // neither.
   const isKnown = Boolean(profile.id || profile.referralCode);
   const isAddressKnown = hasFinishedLoading || profile.address?.addressStatus !== undefined;
   return { profile, isKnown, isAddressKnown, hasFailed: !isKnown && hasFinishedLoading, isInfluencer, reload };

@@ -11,7 +11,7 @@ export const secondsLeft = (startedAt: number, now: number): number =>
 
 /**
  * Returns the poll that has become due since the previous check, if any. Polls are due after 10, 20 … 60 seconds, and
- * are named after the second that has just ended: 51, 41 … 1. If several are due, because the device has slept, returns
+ * are named after the second that has just ended: 51, 41 … 1. If several are due, because the timer was late, returns
  * the latest.
  */
 export function duePollTime(leftAtLastCheck: number, left: number): number | undefined {

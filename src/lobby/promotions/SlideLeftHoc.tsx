@@ -45,7 +45,7 @@ function Slide({ children, slideDuration, slideTransitionDuration, onGone }: Sli
   const handleGone = useEffectEvent(onGone);
   useEffect(() => {
     // With reduced motion, the item disappears without sliding, but not before its time is up.
-    const slideOut = withTiming(1, { duration: slideTransitionDuration });
+    const slideOut = withTiming(1, { duration: slideTransitionDuration, reduceMotion: ReduceMotion.System });
     progress.set(withDelay(slideDuration, slideOut, ReduceMotion.Never));
     const timer = setTimeout(() => handleGone(), slideDuration + slideTransitionDuration);
     return () => clearTimeout(timer);

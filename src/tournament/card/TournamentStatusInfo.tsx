@@ -85,7 +85,7 @@ function Status({ tournament, refresh, isDetail }: Required<Props>) {
       );
     case 'countdown':
       return (
-        // The card is a button, and in browsers some screen readers would read its name again every second.
+        // This is part of the card's button, whose name some screen readers in browsers would read again every second.
         <Row aria-hidden={inBrowser && !isDetail} style={styles.phrase}>
           <Text fontSize={fontSize} color={THEME.label}>
             {line.label}

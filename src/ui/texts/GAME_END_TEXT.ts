@@ -1,4 +1,4 @@
-// Currently unused: the result page has its own texts, in `matchResult.ts`.
+// Currently unused: the result page has its own texts, in `WINNER_LOOSER_TEXTS.ts`.
 
 import { BATTLE_RESULT_TYPE } from '@/protocol/tableValues';
 

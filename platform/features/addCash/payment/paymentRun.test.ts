@@ -47,7 +47,7 @@ test.each<[situation: string, state: PaymentRun['state'], showsSpinner: boolean,
   expect(isPaymentStarted(run)).toBe(showsSpinner);
 });
 
-test('a second press creates no second order, whatever state the first payment is in', () => {
+test('a second press creates no second order while the first payment is running', () => {
   const secondPress: PaymentUpdate = { type: 'pressed', payment: { ...payment } };
   for (const updates of [[], [handedOver], [handedOver, { type: 'pageOpened' }], [handedOver, CHARGED]]) {
     const run = runAfter(pressed, ...(updates as PaymentUpdate[]));

@@ -148,10 +148,7 @@ export async function checkWithServer(
   failPayment({ ...failure, orderId }, text('paymentPendingMsg'), { isPending: true });
 }
 
-/**
- * Continues a payment whose result was not shown before the app was closed or the page reloaded. `paidOrder`: its money
- * is known to have arrived.
- */
+/** Shows in add cash how an earlier payment ended. `paidOrder`: its money is known to have arrived. */
 export async function resumePayment(stored: UnfinishedPayment<Payment>, paidOrder?: OrderDetails) {
   const { orderId, isCharged } = stored;
   const payment = { ...stored.payment, isResumed: true };

@@ -34,7 +34,7 @@ interface Options {
   setup?: AddCashSetup;
   paymentConfig?: PaymentConfig;
   limitsFor: (amount: number) => Promise<Limits | undefined>;
-  /** The amount is valid, and everything needed to pay it has loaded. */
+  /** The amount is valid, and its pack has loaded (the classic wallet needs none). */
   canPay: boolean;
   isAmountStep: boolean;
   /** Analytics already has an amount, perhaps an earlier one. */

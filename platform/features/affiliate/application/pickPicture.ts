@@ -18,8 +18,8 @@ atLogout(deletePickedPictures, { alsoWhenLogoutBegins: true });
 
 /**
  * Returns a scaled-down picture, or undefined if nothing was chosen or the file is not a picture. `onPicked` gets the
- * file's name before the scaling. If Android closes the app meanwhile, a later call with the same `purpose` returns the
- * picture.
+ * file's name before the scaling. `purpose` names the input: if Android returns a picture late, because it had closed
+ * the app's window, only the same input gets it.
  */
 export async function pickPicture(
   purpose: string,

@@ -59,7 +59,7 @@ export function MandatoryUpdate({ route }: ScreenProps<'AppUpdate'>) {
 }
 
 function labelOf({ config, isInstalled, hasFailed, isDownloaded }: ReturnType<typeof useMandatoryUpdate>) {
-  // Only the cash edition, called ZariViruzeze, can already be installed. The button then opens it.
+  // Only the cash edition can already be installed. The button then opens it. ZariViruzeze is an internal name.
   if (isInstalled) return config.launchButton || 'Launch ZariViruzeze';
   if (hasFailed) return text('retry');
   if (isDownloaded) return config.installButton || text('installApk');

@@ -4,7 +4,7 @@ import { actionWith } from '@/platform/core/store/actionWith';
 /** Redeems a bonus code. `voucher` is the code as typed. */
 export const redeemBonusAction = actionWith('TORVEX_REDEEM_BONUS', (params: { voucher: string }) => ({ params }));
 
-/** `redeemType`: what the code was worth, or why it was refused (`REDEEM_TYPE` in `redeemCode.ts`). */
+/** `redeemType`: what the code gave (`REDEEM_TYPE` in `redeemCode.ts`) or, after a refusal, the server's `statusId`. */
 export const redeemBonusSucceeded = actionWith(
   'TORVEX_REDEEM_BONUS_SUCCESS',
   (amount: number, redeemType?: number | string) => ({ amount, redeemType }),

@@ -10,7 +10,7 @@ export interface RedeemBonusState {
   redeemMessage?: string;
   /** In rupees. */
   redeemAmount: number;
-  /** What the code gave, or why it was refused: a value of `REDEEM_TYPE` in `redeemCode.ts`. */
+  /** What the code gave (`REDEEM_TYPE` in `redeemCode.ts`) or, after a refusal, the server's `statusId`. */
   redeemType?: number | string;
 }
 

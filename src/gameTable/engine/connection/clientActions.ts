@@ -14,7 +14,7 @@ import { battleLogger } from '../logs/battleLogger';
 import { uploadFilesToServer } from '../logs/uploadBattleLogs';
 import { TOOL_TIPS } from '../TOOL_TIPS';
 
-// The table's messages to its server. Without a connection they are dropped. Only a roll or pick is sent again later.
+// The table's messages to its server, dropped without a connection. Only "ready", rolls and picks are sent again later.
 
 const log = (...parts: unknown[]) => battleLogger.write('CLIENT_ACTION', ...parts);
 

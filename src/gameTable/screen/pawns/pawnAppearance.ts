@@ -95,7 +95,7 @@ export function appearanceAfterChange(appearance: PawnAppearance, before: PawnIn
       next.lastCount = shareSelf;
     }
   }
-  // This pawn itself has started to walk. It only matters on slow phones, where pawns keep their marks while they walk.
+  // This pawn itself has moved. That matters on slow phones and after a reconnection, when its marks are not reset.
   if (cell !== before.cell) next.hasLabel &&= isStarCell(cell);
   if (isTopMost && !before.isTopMost) next.isHidden = false;
   return next;
